@@ -1,0 +1,71 @@
+// White garments cut after a paper pattern, for the tailor's workshop.
+
+import { TAU, lerp, smooth } from '../base/math.ts';
+import type { Maker, Recipes } from '../recipe.ts';
+import { bodice } from '../sewing/bodice.ts';
+import { cape, hood, standCollar } from '../sewing/collar.ts';
+import { paperGarment } from '../sewing/paper.ts';
+import { SHAPES, skirt } from '../sewing/skirt.ts';
+import { puffSleeves, shirtSleeves } from '../sewing/sleeve.ts';
+import { Tailor } from '../sewing/tailor.ts';
+
+const TRUNK = ['chest', 'hips', 'seat', 'shoulders', 'thighTop'];
+
+/** A bodice and a skirt that swings, the ground of every pattern. */
+function gown(t: Tailor, hem: number, cut: keyof typeof SHAPES, folds: number, offset = 0.007) {
+  const waist = 0.885;
+  t.swing({ waist, hem, radius: (k) => 0.085 + SHAPES[cut](k), stiffness: 0.5 });
+  bodice(t, { top: 1.105, bottom: waist - 0.005, offset, shirt: true, cols: 44 });
+  skirt(t, { waist, hem, shape: SHAPES[cut], folds, depth: 0.013, cols: 72, rows: 10 });
+}
+
+const dress: Maker = (figure, id) => {
+  const t = new Tailor(figure);
+  gown(t, 0.58, 'aLine', 8);
+  puffSleeves(t, { from: 0.02, to: 0.55 });
+  return paperGarment(t, id, TRUNK);
+};
+
+const hoodie: Maker = (figure, id) => {
+  const t = new Tailor(figure);
+  const [top, bottom] = [1.108, 0.64];
+  t.swing({ waist: 0.86, hem: bottom, radius: (k) => 0.1 + 0.05 * k, stiffness: 0.6 });
+  bodice(t, {
+    top,
+    bottom,
+    offset: (k, u) =>
+      lerp(0.007, 0.034, smooth(0, 0.55, k)) -
+      0.01 * smooth(0.93, 1, k) +
+      0.002 * Math.sin(u * TAU * 6),
+    rows: 20,
+    cols: 46,
+    shirt: true,
+    weights: (p) => (p[1] < 0.86 ? t.hanging(p) : t.loose(p)),
+  });
+  shirtSleeves(t, { to: 1.95, wide: 0.021, cuff: 0.1 });
+  hood(t, '#ffffff', '#f2ecf7');
+  return paperGarment(t, id, [...TRUNK, 'upperArm', 'forearm']);
+};
+
+const qipao: Maker = (figure, id) => {
+  const t = new Tailor(figure);
+  gown(t, 0.42, 'column', 0, 0.005);
+  standCollar(t, { high: 0.03 });
+  shirtSleeves(t, { to: 0.3, wide: 0.012 });
+  return paperGarment(t, id, [...TRUNK, 'thigh'], 10);
+};
+
+const cloak: Maker = (figure, id) => {
+  const t = new Tailor(figure);
+  gown(t, 0.56, 'aLine', 6);
+  cape(t, { hem: 0.74, wide: 0.2, open: 0.12, folds: 7, rows: 10 });
+  hood(t, '#ffffff', '#f2ecf7');
+  return paperGarment(t, id, TRUNK, 26);
+};
+
+export const recipes: Recipes = {
+  paper_dress: dress,
+  paper_hoodie: hoodie,
+  paper_qipao: qipao,
+  paper_cape: cloak,
+};

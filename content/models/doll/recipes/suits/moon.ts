@@ -1,0 +1,231 @@
+// Moon silk: a high-waisted skirt that falls like mist, wide sleeves and a floating ribbon, for the
+// festival of the full moon.
+
+import { Path, type V3, add, smooth } from '../../base/math.ts';
+import { pale, rgb, run, sheet } from '../../base/mesh.ts';
+import type { Figure } from '../../body/figure.ts';
+import { blend } from '../../body/skeleton.ts';
+import type { Recipes } from '../../recipe.ts';
+import { bodice } from '../../sewing/bodice.ts';
+import { bow } from '../../sewing/bow.ts';
+import { lapel } from '../../sewing/collar.ts';
+import { Cloth, MOTIFS, edged, goldBorder, strewn } from '../../sewing/fabric.ts';
+import { GOLD, crescent, pearl } from '../../sewing/jewels.ts';
+import { makePetal } from '../../sewing/petals.ts';
+import { PUMP, type ShoeOptions, shoeNotes, shoes } from '../../sewing/shoes.ts';
+import { skirt } from '../../sewing/skirt.ts';
+import { wideSleeves } from '../../sewing/sleeve.ts';
+import { Tailor } from '../../sewing/tailor.ts';
+import { belt } from '../../sewing/trims.ts';
+
+export const MOON = {
+  dusk: '#8f9fe0',
+  mist: '#e6ecff',
+  peach: '#ffc9b8',
+  jade: '#7cc7b4',
+  ribbon: '#e4fff4',
+  /** The long skirt: its dye from chest to hem, what is painted on it, its folds. */
+  skirt: ['#ffc9b8', '#a9b7f0'] as [string, string],
+  motif: MOTIFS.cloud('#ffffff'),
+  folds: 17,
+  /** How far the sleeves hang down. */
+  sleeve: 0.19,
+  /** What stands in the middle of her hair. */
+  jewel: (at: V3) => crescent(at, [0, 0.15, 1], 0.026).add(pearl(add(at, [0, 0, 0.006]), 0.006)),
+  trim: moonBow,
+};
+export type Moon = typeof MOON;
+
+function moonBow(t: Tailor, chest: number): void {
+  bow(t, {
+    at: t.around(0.02, chest - 0.002, 0.02),
+    out: [0, 0, 1],
+    size: 0.038,
+    color: MOON.peach,
+    tails: 7,
+    weights: t.hanging,
+  });
+  t.add(crescent(t.around(0.02, chest - 0.004, 0.03), [0, 0, 1], 0.011), t.trunk);
+}
+
+export const dress = (style: Moon) => (figure: Figure, id: string) => {
+  const mist = strewn(
+    'mist',
+    style.skirt,
+    { draw: style.motif, count: 30, size: [1.4, 3], from: 0.35, squash: 0.36 },
+    goldBorder(),
+  );
+  const t = new Tailor(
+    figure,
+    new Cloth(
+      mist,
+      edged(
+        'band',
+        style.dusk,
+        [
+          [GOLD, 4, 3],
+          [GOLD, 25, 3],
+        ],
+        32,
+      ),
+    ),
+  );
+  const chest = 1.0;
+  t.swing({ waist: 0.95, hem: 0.07, links: 3, radius: (k) => 0.08 + 0.13 * k });
+  skirt(t, {
+    waist: chest,
+    hem: 0.065,
+    shape: (k) => 0.006 + 0.125 * k ** 0.85,
+    folds: style.folds,
+    depth: 0.017,
+    rows: 16,
+    cols: 102,
+    fabric: 'mist',
+    repeat: 2,
+  });
+
+  // The jacket closes left over right, edged with a band.
+  bodice(t, {
+    top: (u) => 1.112 - 0.05 * smooth(0.12, 0, Math.min(u, 1 - u)),
+    bottom: chest - 0.01,
+    offset: 0.0065,
+    shirt: true,
+    cols: 44,
+    color: run('#ffffff', style.mist),
+  });
+  wideSleeves(t, {
+    drop: style.sleeve,
+    color: (k) => (k > 0.93 ? rgb(style.dusk) : pale(style.mist, 1 - k)),
+  });
+  lapel(t, {
+    through: [
+      [-0.4, 1.118],
+      [-0.2, 1.112],
+      [-0.08, 1.075],
+      [0.06, 1.02],
+      [0.12, 0.99],
+    ],
+    width: 0.02,
+    fabric: 'band',
+    repeat: 1,
+  });
+  lapel(t, {
+    through: [
+      [0.4, 1.118],
+      [0.2, 1.112],
+      [0.08, 1.075],
+      [-0.06, 1.02],
+      [-0.12, 0.99],
+    ],
+    width: 0.02,
+    offset: 0.0115,
+    fabric: 'band',
+    repeat: 1,
+  });
+  belt(t, { y: chest, width: 0.026, offset: 0.011, fabric: 'band', repeat: 2 });
+  style.trim(t, chest);
+  return t.part(
+    id,
+    {
+      slot: 'dress',
+      spread: 24,
+      hides: [
+        'chest',
+        'hips',
+        'seat',
+        'thighTop',
+        'thigh',
+        'knee',
+        'shin',
+        'calf',
+        'shoulders',
+        'upperArm',
+        'forearm',
+      ],
+    },
+    { surface: 'satin' },
+  );
+};
+
+export const slippers = (style: Moon) => (figure: Figure, id: string) => {
+  const t = new Tailor(figure);
+  const o: ShoeOptions = { color: style.dusk, sole: '#fff3e0', platform: 0.01, open: PUMP };
+  shoes(t, o, (last, sew) => {
+    const tip = last.path.at(1);
+    sew(
+      makePetal({
+        at: add(tip, [0, -0.002, 0.004]),
+        along: [0, 0.6, 1],
+        out: [0, 1, -0.5],
+        length: 0.026,
+        width: 0.016,
+        curl: 0.5,
+        colors: [style.dusk, GOLD],
+        rows: 5,
+      }),
+    );
+    sew(pearl(last.on(0.82, 0, 0.004), 0.005, style.peach));
+  });
+  return t.part(id, shoeNotes(t, o), { surface: 'satin', texture: undefined });
+};
+
+/** A ribbon that floats behind her shoulders and flows down on both sides. */
+export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
+  const t = new Tailor(figure);
+  const half: V3[] = [
+    [0, 1.2, -0.2],
+    [0.16, 1.17, -0.17],
+    [0.3, 1.02, -0.1],
+    [0.33, 0.82, -0.01],
+    [0.29, 0.6, 0.03],
+    [0.33, 0.4, -0.01],
+    [0.29, 0.2, -0.06],
+  ];
+  const line = new Path([
+    ...half
+      .slice(1)
+      .reverse()
+      .map(([x, y, z]): V3 => [-x, y, z]),
+    ...half,
+  ]);
+  const spring = { stiffness: 0.22, drag: 0.5, radius: 0.01 };
+  const bones = [1, -1].map((s) => {
+    let parent = 'Bip001 Spine1';
+    return [2, 3, 4, 5].map(
+      (i) =>
+        (parent = t.skeleton.extra(
+          `piao_${s > 0 ? 'L' : 'R'}_${i - 1}`,
+          parent,
+          [half[i][0] * s, half[i][1], half[i][2]],
+          { spring },
+        )),
+    );
+  });
+  const m = sheet(3, 56, (u, v) => {
+    const p = line.at(v);
+    const twist = v * 9;
+    const wide = 0.045 * Math.min(1, Math.min(v, 1 - v) * 14 + 0.25);
+    const across: V3 = [Math.sin(twist) * 0.35, Math.cos(twist) * 0.5 + 0.5, Math.cos(twist) * 0.6];
+    return {
+      p: add(p, across.map((x) => x * (u - 0.5) * 2 * wide) as V3),
+      color: run(style.jade, style.ribbon)(Math.abs(v * 2 - 1)),
+      light: 0.9,
+    };
+  });
+  t.add(m, (p) => {
+    const chain = bones[p[0] > 0 ? 0 : 1];
+    let w: [string, number][] = [['Bip001 Spine1', 1]];
+    chain.forEach(
+      (bone, i) =>
+        (w = blend(w, [[bone, 1]], smooth(half[i + 2][1] + 0.06, half[i + 2][1] - 0.08, p[1]))),
+    );
+    return w;
+  });
+  return t.part(id, { slot: 'wing' }, { surface: 'satin', texture: undefined });
+};
+
+export const recipes: Recipes = {
+  dress_moon_silk: dress(MOON),
+  shoe_moon_slippers: slippers(MOON),
+  wing_moon_ribbon: ribbon(MOON),
+};

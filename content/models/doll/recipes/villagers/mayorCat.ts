@@ -1,0 +1,90 @@
+// 馒头镇长 was elected for his belly.
+
+import { type V3, add, lerp } from '../../base/math.ts';
+import { rgb } from '../../base/mesh.ts';
+import { blob } from '../../base/shapes.ts';
+import { SIDES } from '../../hair/strands.ts';
+import type { Recipes } from '../../recipe.ts';
+import { GOLD, heart, wire } from '../../sewing/jewels.ts';
+import { cord } from '../../sewing/trims.ts';
+import { buttons, coat, ears, onHead, shades, villager } from '../../villagers/villager.ts';
+import { hat, nose } from '../../villagers/wear.ts';
+
+export const recipes: Recipes = {
+  npc_mayor_cat: villager({
+    girth: 1.3,
+    scale: 0.92,
+    face: {
+      skin: '#ffe9cf',
+      iris: {
+        width: 40,
+        height: 48,
+        dark: '#3a5a1e',
+        mid: '#8ab53a',
+        light: '#e6f08a',
+        glow: '#fffbe0',
+      },
+      brow: { color: '#d98a3c', arch: 4, tilt: 0, width: 6, length: 20 },
+      mouth: { width: 26, curve: 5, lip: '#b8584c' },
+    },
+    hair: shades('#f2a65a', '#f7bd7a'),
+    legs: ['#f2a65a', '#fff3e0'],
+    paws: '#fff3e0',
+    dress: (t) => {
+      ears(t, '#f2a65a', '#ffc9b8', false);
+      nose(t, '#ff8f8f', 0.011);
+      for (const s of SIDES)
+        for (const [y, lean] of [
+          [-0.52, 0.12],
+          [-0.62, -0.1],
+        ])
+          t.add(
+            wire(
+              [
+                onHead(0.5 * s, y, 0.78),
+                onHead(0.8 * s, y + lean, 0.72),
+                onHead(1.12 * s, y + lean * 1.8, 0.6),
+              ],
+              0.0032,
+              '#ffffff',
+              5,
+            ),
+            t.head,
+          );
+      coat(t, {
+        belly: 0.1,
+        hem: 0.34,
+        sleeves: '#3f7f6c',
+        color: (_k, u) => rgb(Math.abs(u - 0.5) > 0.42 ? '#fff6e6' : '#3f7f6c'),
+      });
+      buttons(t, 0.1, 0.34, GOLD);
+      // The sash of office, and a medal for napping.
+      const sash = [-0.2, -0.1, 0, 0.1, 0.2].map((u, i) =>
+        t.around(u, lerp(0.64, 0.42, i / 4), 0.05 + 0.07 * Math.sin((i / 4) * 3)),
+      );
+      cord(t, sash, 0.012, '#e0485a', t.trunk, 14);
+      t.add(heart(add(sash[3], [0, 0, 0.016]), [0.3, 0, 1], 0.022, GOLD), t.trunk);
+      hat(
+        t,
+        [
+          [0, 0.13, '#3a3a52'],
+          [0.085, 0.13, '#3a3a52'],
+          [0.09, 0.12, '#3a3a52'],
+          [0.082, 0.04, '#3a3a52'],
+          [0.084, 0.012, '#e0485a'],
+          [0.13, 0, '#3a3a52'],
+          [0.126, -0.006, '#3a3a52'],
+        ],
+        0.17,
+      );
+      const tail: V3[] = [
+        [0, 0.37, -0.13],
+        [0.06, 0.3, -0.24],
+        [0.14, 0.36, -0.3],
+        [0.15, 0.47, -0.29],
+      ];
+      t.add(wire(tail, 0.028, '#f2a65a', 12), t.trunk);
+      t.add(blob(tail[3], [0.03, 0.034, 0.03], 9, 6, rgb('#fff3e0')), t.trunk);
+    },
+  }),
+};

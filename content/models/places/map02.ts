@@ -1,0 +1,178 @@
+// The garden: eight beds seen from above, a path to the cottage, and the gate in front.
+
+import { type V3, clamp, lerp, mix, smooth } from '../scenery/clay/math.ts';
+import { Place } from '../scenery/build/place.ts';
+import { between, roll } from '../scenery/clay/luck.ts';
+import { rgb, sheet } from '../scenery/clay/mesh.ts';
+import { block } from '../scenery/clay/shapes.ts';
+import { cloudTile } from '../scenery/words/clouds.ts';
+import { bird, butterfly, rabbit, wateringCan } from '../scenery/words/creatures.ts';
+import { ROSES, bud, daisy } from '../scenery/words/flowers.ts';
+import {
+  earth,
+  gateWing,
+  pebbles,
+  picketFence,
+  shadowOn,
+  steppingStones,
+  strew,
+} from '../scenery/words/garden.ts';
+import { cottage } from '../scenery/words/houses.ts';
+import { land, ridges, waves } from '../scenery/words/land.ts';
+import { BLOSSOM, JADE, MEADOW, bush, puffs, tree } from '../scenery/words/leaves.ts';
+import { lantern } from '../scenery/words/lights.ts';
+import { BLUE_SKY, cloudBand, skyDome } from '../scenery/words/sky.ts';
+import { column } from '../scenery/words/stone.ts';
+
+/** From the front left to the back right. Far beds are larger, so that all look alike. */
+const BEDS = [2.5, 1, -0.75, -2.85].flatMap((z, row) =>
+  [-1, 1].map((s) => ({ x: s * (0.92 + row * 0.14), z, size: 0.98 + row * 0.09 })),
+);
+const STONES = Array.from({ length: 17 }, (_, i): V3 => [
+  Math.sin(i * 0.9) * 0.09,
+  0,
+  4 - i * 0.58,
+]);
+/** Where the gate stands. The camera looks over it. */
+const GATE = 4.35;
+
+/** The camera stands high, and the player may push it around. */
+const EYES = [-2, 0, 2].flatMap((x): V3[] => [
+  [x, 3.5, 5.9],
+  [x, 3.5, 2],
+]);
+
+export async function map02(): Promise<Place> {
+  const place = new Place('map02', {
+    seed: 5,
+    eyes: [[0, 3.5, 5.9], ...EYES, [0, 3.5, 7.9], [0, 1, 7.5]],
+  });
+  beds(place);
+  back(place);
+  gate(place);
+  company(place);
+
+  BEDS.forEach(({ x, z }, i) => {
+    place.mark(`rPos${i + 1}`, [x * 0.55, 0.75 + (i % 3) * 0.12, z - 0.35]);
+    place.mark(`rOutPos${i + 1}`, [i % 2 ? 5.5 : -5.5, 2.2, 1 - i]);
+  });
+  // The game turns the whole sky.
+  const sky = { name: 'sky', mesh: skyDome(BLUE_SKY), surface: 'sky' } as const;
+  const clouds = {
+    name: 'clouds',
+    mesh: cloudBand(),
+    surface: 'clouds',
+    texture: await cloudTile(),
+  } as const;
+  place.named('tiankong', { children: [sky, clouds] });
+  return place;
+}
+
+/** The lawn, and on it the beds and the path. */
+function beds(place: Place) {
+  const wave = waves(8);
+  const [grass, sun] = ['#93dfa4', '#cff2ae'].map(rgb);
+  const meadow = (x: number, z: number) => mix(grass, sun, clamp(0.45 + wave(x, z, 2.6) * 0.5));
+  const hills = (x: number, z: number) =>
+    smooth(3.6, 9, Math.abs(x)) * 0.9 + smooth(-8, -15, z) * 1.6 - 0.02;
+  place.ground(land({ x: 16, z: [10, -20], height: hills, color: meadow }));
+
+  // The game may lay grass of its own over the lawn, from pictures that it stretches over its `uv`.
+  const lawn = sheet(24, 56, (u, v) => {
+    const [x, z] = [lerp(-3.7, 3.7, u), lerp(-8, 9.5, v)];
+    return { p: [x, 0, z], color: meadow(x, z) };
+  });
+  place.named('noalpha', { mesh: lawn, material: 'map02_4', ground: true, open: true });
+
+  BEDS.forEach(({ x, z, size }, i) => {
+    place.treasure(earth().size(size).move(x, 0, z));
+    place.put(pebbles().size(size).move(x, 0, z));
+    lawn.add(shadowOn(meadow, [x, 0, z], 0.55 * size, 0.48 * size));
+    place.mark(`soil${i + 1}`, [x, 0.07, z]);
+
+    // The sign of its level stands at the front corner, beside the path.
+    place.mark(`pz${i + 1}`, [x - Math.sign(x) * 0.5 * size, 0, z + 0.3 * size]);
+  });
+  place.ground(steppingStones(STONES));
+  for (const stone of STONES) lawn.add(shadowOn(meadow, stone, 0.23, 0.17));
+  const free = (x: number, z: number) =>
+    Math.abs(x) > 0.3 && BEDS.every((bed) => Math.hypot(x - bed.x, (z - bed.z) * 1.15) > 0.7);
+  place.put(strew(150, { x: 3.1, z: [3.9, -6] }, free));
+}
+
+/** Cottage, tree, hedges and fences, and the woods behind them. */
+function back(place: Place) {
+  place.treasure(cottage().size(1.05).turn(0, 14).move(-1.75, 0, -7.4));
+  place.put(tree(BLOSSOM, { leaves: 460 }).size(3.6).move(2.3, 0, -6.6));
+  for (const x of [-0.42, 0.42]) {
+    place.put(column().size(1, 0.7, 1).move(x, 0, -4.6));
+    place.treasure(lantern().size(1.2).move(x, 0.86, -4.6));
+    place.lamp([x, 0.86, -4.6], 2.4);
+  }
+
+  const flowers = [...ROSES.slice(0, 4).map(bud), daisy('#ffffff')];
+  const hedges = [MEADOW, JADE].map((greens) =>
+    bush({ greens, flowers, bloom: [11, 0.16], leaves: 54, leafSize: 0.2 }),
+  );
+  const row = [
+    [0.35, -6.9],
+    [1.2, -7.4],
+    [-3.4, -6.2],
+    [3.5, -5.8],
+  ];
+  for (let i = 0; i < 6; i++) row.push([-3.85, 2.6 - i * 1.6], [3.85, 2.4 - i * 1.6]);
+  row.forEach(([x, z], i) => {
+    place.put(
+      hedges[i % 2].planted([x, 0, z], { size: between(0.75, 1.05), twist: between(-25, 25) }),
+    );
+  });
+  for (const s of [-1, 1])
+    place.put(
+      picketFence(9.6)
+        .turn(0, 90)
+        .move(s * 3.25, 0, -0.8),
+    );
+
+  const woods = [MEADOW, JADE, MEADOW, BLOSSOM].map(puffs);
+  for (let i = 0; i < 26; i++) {
+    const a = lerp(-1.75, 1.75, i / 25);
+    const [x, z] = [Math.sin(a) * between(6.2, 7.7), -2 - Math.cos(a) * between(8, 9.5)];
+    place.put(woods[i % 4].copy().size(between(2, 3.3)).move(x, -0.1, z));
+  }
+  place.painted(ridges(40, 0.9));
+}
+
+function gate(place: Place) {
+  for (const s of [-1, 1]) {
+    place.put(picketFence(2.6).move(s * 1.95, 0, GATE - 0.1));
+    place.put(block(0.15, 0.95, 0.15, 'pearl').move(s * 0.6, 0, GATE));
+    place.put(block(0.2, 0.04, 0.2, 'gold').move(s * 0.6, 0.95, GATE));
+    place.treasure(lantern().move(s * 0.6, 1.13, GATE));
+    place.lamp([s * 0.6, 1.13, GATE], 1.8);
+
+    const hinge: V3 = [s * 0.51, 0, GATE];
+    const wing = gateWing(0.5, 0.85)
+      .size(-s, 1, 1)
+      .move(...hinge);
+    place.named(s < 0 ? 'men_l' : 'men_r', { mesh: wing, at: hinge, zUp: true });
+  }
+}
+
+function company(place: Place) {
+  place.treasure(rabbit('#ffffff', '#b69af0').size(1.5).turn(0, -28).move(0.36, 0, -3.75));
+  place.treasure(rabbit('#ffe2cf', '#7fcbb0').size(1.25).turn(0, 40).move(-2.35, 0, 0.2));
+  place.treasure(wateringCan().size(1.25).turn(0, 150).move(0.34, 0, 0.15));
+  place.treasure(bird('#ffd37a').size(1.6).turn(0, 20).move(-0.42, 0.98, -4.6));
+  for (const [x, y, z, color] of [
+    [0.5, 0.5, 1.9, '#ff9fc6'],
+    [-0.35, 0.6, -1.9, '#8fb8ff'],
+    [1.9, 0.7, -0.2, '#ffc46b'],
+  ] as const) {
+    place.treasure(
+      butterfly(color)
+        .size(0.17)
+        .turn(-50, roll() * 80 - 40)
+        .move(x, y, z),
+    );
+  }
+}

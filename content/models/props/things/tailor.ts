@@ -1,0 +1,140 @@
+/** The tailor's tools. */
+import { TAU } from '../../doll/base/math.ts';
+import { Mesh, rgb, sheet } from '../../doll/base/mesh.ts';
+import { blob, tube } from '../../doll/base/shapes.ts';
+import { makeBlossom } from '../../doll/sewing/bow.ts';
+import { GOLD } from '../../doll/sewing/jewels.ts';
+import { picture, rect, fill, linear } from '../../../art/kit/svg.ts';
+import { heart, lathe, put, ring, way } from '../shapes.ts';
+import type { Thing } from '../Thing.ts';
+
+const white = () => picture(8, 8, () => fill(rect(0, 0, 8, 8), linear(['#ffffff', '#ffffff'])));
+
+/** A stand with a hanger. Clothes hang on it as on somebody 1.45 metres tall. */
+export function rack(): Thing {
+  const wood = '#e0b07c';
+  const hanger = tube(
+    way('-.105,1.05,-.005 -.06,1.082,-.005 0,1.1,-.005 .06,1.082,-.005 .105,1.05,-.005'),
+    () => 0.011,
+    20,
+    8,
+    {
+      color: () => rgb(wood),
+    },
+  );
+  const hook = tube(
+    way('0,1.1,-.005 0,1.15,-.005 .03,1.18,-.005 .02,1.22,-.005 -.015,1.215,-.005'),
+    () => 0.005,
+    14,
+    6,
+    {
+      color: () => rgb(GOLD),
+    },
+  );
+  const stand = lathe(
+    `0 1.3 ${GOLD}, .02 1.285, .026 1.265, .014 1.245, .014 1.245 ${wood}, .013 .9, .015 .3, .02 .12,
+     .03 .08 ${GOLD}, .03 .07, .03 .07 #fff3f0, .12 .05, .2 .03, .21 .012, .2 0`,
+    24,
+  );
+  const arm = tube(way('0,1.2,-.1 0,1.24,-.07 0,1.235,-.03 0,1.21,0'), () => 0.008, 10, 6, {
+    color: () => rgb(GOLD),
+  });
+  const feet = ring(
+    5,
+    () =>
+      put(
+        makeBlossom({ at: [0, 0, 0], out: [0, 1, 0.4], size: 0.032, color: '#ff9dba' }),
+        [0, 0.045, 0.155],
+      ),
+    36,
+  );
+  const mesh = put(stand, [0, 0, -0.1]).add(hanger, hook, arm, put(feet, [0, 0, -0.1]));
+  return { parts: [{ name: 'yijia', pieces: [{ mesh, surface: 'shiny' }] }] };
+}
+
+/** It sprays away from the player. The bottle takes the colour of its paint. */
+export function sprayGun(): Thing {
+  const bottle = lathe('.024 .05 #ffffff, .036 .044, .043 .02, .043 -.03, .036 -.046, 0 -.05', 18);
+  const gun = new Mesh().add(
+    put(
+      lathe(
+        `0 .085 ${GOLD}, .012 .08, .014 .05, .014 .05 #fff6f4, .024 .04, .026 -.02, .02 -.05, 0 -.055`,
+        16,
+      ),
+      [0, 0.02, -0.01],
+      [-90, 0, 0],
+    ),
+    put(
+      blob([0, 0, 0], [0.017, 0.052, 0.02], 10, 8, rgb('#ff8fb2')),
+      [0, -0.045, 0.035],
+      [-18, 0, 0],
+    ),
+    tube(way('0,-.012,-.005 0,-.04,-.012 0,-.05,.006'), () => 0.0045, 8, 6, {
+      color: () => rgb(GOLD),
+    }),
+    put(heart([0, 0, 0], 0.015, '#ffffff'), [0.026, 0.02, 0], [0, 90, 0]),
+  );
+  return {
+    parts: [
+      {
+        name: 'gun',
+        pieces: [{ mesh: gun, surface: 'shiny' }],
+        children: [
+          {
+            name: 'bottle',
+            at: [0, 0.085, 0.005],
+            pieces: [{ name: 'pt_c', mesh: bottle, surface: 'satin', picture: white() }],
+          },
+          { name: 'guadian_eff', at: [0, 0.02, -0.1] },
+        ],
+      },
+    ],
+  };
+}
+
+/** Prints roll off it; its sleeve shows the pattern. */
+export function roller(): Thing {
+  const sleeve = sheet(
+    20,
+    1,
+    (u, v) => ({
+      p: [(v - 0.5) * 0.15, Math.sin(u * TAU) * 0.032, -Math.cos(u * TAU) * 0.032],
+      uv: [v, u],
+    }),
+    { wrap: true, flip: true },
+  );
+  const caps = [-1, 1].map((s) =>
+    put(
+      lathe(`0 .006 ${GOLD}, .026 .006, .034 .003, .034 -.003, 0 -.003`, 18),
+      [s * 0.077, 0, 0],
+      [0, 0, -s * 90],
+    ),
+  );
+  const frame = tube(
+    way('.078,0,0 .1,.002,.005 .1,.03,.03 .04,.05,.05 0,.05,.055 0,.03,.075'),
+    () => 0.006,
+    22,
+    7,
+    { color: () => rgb('#c9b4ff') },
+  );
+  const grip = put(
+    lathe(`0 .06 ${GOLD}, .012 .055, .017 .04 #ff8fb2, .015 0, .018 -.05, .012 -.064, 0 -.068`, 14),
+    [0, -0.02, 0.095],
+    [-40, 0, 0],
+  );
+  return {
+    parts: [
+      {
+        name: 'roller',
+        pieces: [{ mesh: new Mesh().add(...caps, frame, grip), surface: 'shiny' }],
+        children: [
+          {
+            name: 'sleeve',
+            pieces: [{ name: 'sz_st', mesh: sleeve, surface: 'cloth', picture: white() }],
+          },
+          { name: 'guadian_eff', at: [0, 0, -0.034] },
+        ],
+      },
+    ],
+  };
+}

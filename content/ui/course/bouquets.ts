@@ -1,0 +1,131 @@
+/** What a bouquet is made of: papers to wrap it in, flowers, and pretty things. */
+import { deep, lit, type Color } from '../../art/kit/color.ts';
+import { bloom, leaf, type Flower } from '../../art/kit/icons/flowers.ts';
+import { THINGS } from '../../art/kit/icons/things.ts';
+import {
+  clip,
+  curve,
+  fill,
+  glint,
+  line,
+  linear,
+  oval,
+  pearl,
+  picture,
+  poly,
+  polar,
+  puff,
+  range,
+  shine,
+  star,
+  tube,
+  type Picture,
+} from '../../art/kit/svg.ts';
+
+const paper = (c: Color, print: string) => () => {
+  const cone = poly('18,26 110,26 76,112 52,112', 9);
+  return (
+    puff(curve('12,30 28,14 46,24 64,12 82,24 100,14 116,30 96,44 32,44'), lit(c, 0.45), {
+      k: 0.8,
+    }) +
+    puff(cone, c, { k: 1.4 }) +
+    clip(cone, print) +
+    puff(poly('46,84 82,84 84,96 44,96', 4), lit(deep(c, 0.2), 0.2), { k: 0.5 })
+  );
+};
+const dots = fill(
+  range(18)
+    .map((i) =>
+      oval(24 + (i % 6) * 17 + (Math.floor(i / 6) % 2) * 8, 44 + Math.floor(i / 6) * 20, 4),
+    )
+    .join(''),
+  '#ffffff',
+  0.8,
+);
+const print = line('M30 42H100M34 52H96M36 62H92M42 72H86', '#9a8f9f', 2.6, 0.7);
+
+const basket = () =>
+  tube('M30 58C30 6 98 6 98 58', 7, '#d9a05f') +
+  puff(poly('18,54 110,54 98,112 30,112', 12), '#e8b878', { k: 1.3 }) +
+  line(
+    range(4)
+      .map((i) => `M22 ${66 + i * 12}Q64 ${76 + i * 12} 106 ${66 + i * 12}`)
+      .join('') +
+      range(6)
+        .map((i) => `M${30 + i * 14} 58L${36 + i * 11} 108`)
+        .join(''),
+    '#b8813f',
+    2.4,
+    0.6,
+  );
+const vase = () =>
+  puff(curve('46,14 82,14 78,34 98,62 92,102 64,112 36,102 30,62 50,34'), '#a9dcff', {
+    k: 1.5,
+    paint: linear(['#eefaff', '#8fd0f5']),
+  }) +
+  fill(curve('36,72 92,72 90,100 64,108 38,100'), '#5fb4ea', 0.5) +
+  shine(46, 70, 5, 20, 6);
+const hat = () =>
+  puff(oval(64, 78, 56, 24), '#ffd98a', { k: 1.1 }) +
+  puff(curve('30,76 34,36 64,24 94,36 98,76 64,86'), '#ffe2a0', { k: 1.2 }) +
+  line('M31 68Q64 84 97 68', '#ff7f9a', 9);
+
+const bunch = (kind: Flower) => () =>
+  ['M64 70L58 116', 'M40 52L56 116', 'M88 52L66 116']
+    .map((stem) => tube(stem, 5, '#63c58b', 1.6))
+    .join('') +
+  leaf(58, 96, 34, -160) +
+  leaf(66, 98, 34, -20) +
+  bloom(kind, 34, 46, 24) +
+  bloom(kind, 94, 46, 24) +
+  bloom(kind, 64, 36, 30);
+
+const pearls = () =>
+  range(13)
+    .map((i) => pearl(...polar(64, 40, 48, 10 + i * 13.4), 7))
+    .join('');
+const lamp = () =>
+  line('M64 8V34', '#c98a3a', 4) +
+  fill(oval(64, 72, 50), '#ffe9a0', 0.5) +
+  puff(star(64, 70, 42), '#ffd95a', { k: 1.3 }) +
+  fill(glint(64, 70, 20), '#ffffff');
+const bear = () =>
+  [32, 96].map((x) => puff(oval(x, 36, 17), '#d9a06f') + fill(oval(x, 37, 8), '#f5cfae')).join('') +
+  puff(oval(64, 66, 47, 43), '#e3ae7c', { k: 1.5 }) +
+  puff(oval(64, 82, 21, 16), '#fbe3cb', { k: 0.6, edge: 1.4 }) +
+  fill(oval(46, 60, 5, 6) + oval(82, 60, 5, 6) + oval(64, 75, 6, 4.4), '#5a2a3a') +
+  line('M64 80V86M56 88Q64 93 72 88', '#5a2a3a', 2.6) +
+  fill(oval(36, 76, 7, 4.6) + oval(92, 76, 7, 4.6), '#ff8f8f', 0.5);
+
+const PARTS: Record<string, () => string> = {
+  'paper-rose': paper('#ff9fbc', dots),
+  'paper-mint': paper('#8fdcc0', dots),
+  'paper-news': paper('#efe6dc', print),
+  basket,
+  vase,
+  hat,
+  bow: THINGS.bow,
+  card: THINGS.mail,
+  pearls,
+  butterfly: THINGS.butterfly,
+  light: lamp,
+  bear,
+};
+const FLOWERS: Flower[] = [
+  'daisy',
+  'tulip',
+  'rose',
+  'sunflower',
+  'lily',
+  'hydrangea',
+  'sakura',
+  'lotus',
+];
+
+export function makeBouquets() {
+  const parts = { ...PARTS, ...Object.fromEntries(FLOWERS.map((kind) => [kind, bunch(kind)])) };
+  const pictures: Record<string, Picture> = {};
+  for (const [name, draw] of Object.entries(parts))
+    pictures[`bouquet-${name}`] = picture(128, 128, draw);
+  return pictures;
+}

@@ -1,0 +1,269 @@
+/** The rooms of the school. Pictures are 768 x 1252, so the stage begins at 96, 114. */
+import { deep, lit, type Color } from '../../art/kit/color.ts';
+import { bloom } from '../../art/kit/icons/flowers.ts';
+import {
+  blur,
+  clip,
+  dice,
+  fill,
+  glint,
+  heart,
+  line,
+  linear,
+  mirrored,
+  moved,
+  oval,
+  petal,
+  picture,
+  polar,
+  poly,
+  puff,
+  range,
+  rect,
+  rounded,
+  star,
+} from '../../art/kit/svg.ts';
+import { bush, cloudBank, glow, meadow } from '../base/landscape.ts';
+
+export const PASTELS = ['#ff9dba', '#ffd27a', '#9fe0bd', '#a9c8ff', '#c7b0ff'];
+
+/** Boards that run towards the wall. */
+const floor = (top: number, c: Color) =>
+  fill(rect(0, top, 768, 1252 - top), linear([lit(c, 0.3), c, deep(c, 0.06)])) +
+  range(15)
+    .map((i) =>
+      line(`M${384 + (i - 7) * 62} ${top}L${384 + (i - 7) * 150} 1252`, deep(c, 0.14), 2.4, 0.6),
+    )
+    .join('') +
+  range(5)
+    .map((i) => line(`M0 ${top + 30 + i * i * 34}H768`, deep(c, 0.1), 1.6, 0.35))
+    .join('');
+
+const bunting = (y: number) =>
+  line(`M-20 ${y - 26}Q384 ${y + 66} 790 ${y - 26}`, '#ffffff', 5) +
+  range(11)
+    .map((i) => {
+      const [x, top] = [i * 74 + 14, y - 22 + Math.sin(((i + 0.2) / 10.4) * Math.PI) * 44];
+      return fill(
+        poly(
+          [
+            [x - 22, top],
+            [x + 22, top],
+            [x, top + 42],
+          ],
+          4,
+        ),
+        PASTELS[i % 5],
+      );
+    })
+    .join('');
+
+const classroom = () =>
+  picture(768, 1252, () => {
+    const wall = 560;
+    return (
+      fill(rect(0, 0, 768, wall), linear(['#ffeccb', '#fff6e2', '#ffe9cf'])) +
+      fill(
+        range(20)
+          .map((i) => rect(i * 40 + 6, 0, 14, wall))
+          .join(''),
+        '#ffffff',
+        0.3,
+      ) +
+      fill(rect(0, wall - 92, 768, 92), linear(['#bfe8d2', '#a5dcc2'])) +
+      fill(rect(0, wall - 98, 768, 10), '#ffffff', 0.9) +
+      fill(rect(0, wall - 12, 768, 14), '#fff8ee') +
+      floor(wall, '#f3cb9c') +
+      bunting(150) +
+      rounded(
+        '#c47a3c',
+        '#ffffff',
+        3,
+        fill(rect(224, 202, 320, 216, 20), linear(['#f5c78f', '#dd9d60'])),
+      ) +
+      fill(rect(238, 216, 292, 180, 12), linear(['#5fae96', '#4a947f'])) +
+      fill(rect(250, 400, 268, 12, 6), '#ffe9c4') +
+      [276, 300, 470]
+        .map((x, i) => fill(rect(x, 395, 18, 6, 3), ['#ffffff', '#ffb9cb', '#fff0a8'][i]))
+        .join('') +
+      rounded(
+        '#c98a5a',
+        '#ffffff',
+        3,
+        fill(rect(574, 282, 122, 280, 16), linear(['#ffb7a0', '#f59a86'])),
+      ) +
+      fill(rect(586, 294, 98, 262, 10), linear(['#ffd2bf', '#ffb7a0'])) +
+      fill(rect(600, 312, 70, 90, 12), linear(['#cfeeff', '#eafaff'])) +
+      fill(heart(635, 356, 15), '#ffffff', 0.85) +
+      fill(oval(604, 440, 7), '#ffe08a') +
+      fill(oval(384, 900, 250, 190), '#ffffff', 0.2) +
+      glow(120, 640, 330, '#fffbe0', 0.6)
+    );
+  });
+
+const playground = () =>
+  picture(768, 1252, () => {
+    const slide = puff(poly('0,-150 26,-150 120,-6 92,-6', 8), '#ffd054', { k: 1.4 });
+    return (
+      fill(rect(0, 0, 768, 1252), linear(['#8fd0ff', '#d3efff', '#fff3df'])) +
+      glow(620, 130, 300, '#fff6cf') +
+      cloudBank(330, 40, 8, '#c4e2ff') +
+      rounded(
+        '#e08a9f',
+        '#ffffff',
+        3,
+        fill(rect(214, 196, 340, 190, 12), linear(['#fff0dc', '#ffdcc0'])),
+      ) +
+      fill(poly('190,204 384,96 578,204', 10), linear(['#ff9db4', '#f57f9f'])) +
+      fill(oval(384, 170, 25), '#ffffff') +
+      line('M384 156V170H396', '#f57f9f', 5) +
+      range(6)
+        .map((i) => fill(rect(236 + i * 51, 238, 36, 46, 9), '#a5dcff'))
+        .join('') +
+      fill('M350 386V330a34 34 0 0 1 68 0V386z', '#c98850') +
+      range(27)
+        .map((i) => fill(rect(i * 30 - 6, 352, 16, 58, 8), '#ffffff'))
+        .join('') +
+      fill(rect(0, 372, 768, 9), '#ffffff') +
+      bush(60, 388, 100, 40, '#8fd8a2', ['#ffb9d3', '#ffffff']) +
+      bush(712, 386, 96, 42, '#8fd8a2', ['#ffe08a', '#ffffff']) +
+      fill(rect(0, 400, 768, 860), linear(['#bfeab0', '#93d79c', '#86cf94'])) +
+      fill(oval(384, 800, 318, 320), linear(['#ffe3bd', '#f8cf9d'])) +
+      line(oval(384, 800, 292, 294), '#ffffff', 7, 0.8) +
+      line(oval(384, 800, 92, 90) + 'M92 800H676', '#ffffff', 6, 0.7) +
+      moved(624, 560, tubes(-6) + slide) +
+      moved(
+        132,
+        566,
+        line('M-66 -6L-44 -150L-22 -6M66 -6L44 -150L22 -6', '#b98ae8', 12) +
+          line('M-52 -150H52', '#d4b0f7', 14) +
+          line('M-18 -146V-44M18 -146V-44', '#ffffff', 4) +
+          puff(rect(-28, -48, 56, 13, 6), '#ff9db4'),
+      ) +
+      meadow(1040, 1240, '#7fcb92', 14, 90)
+    );
+  });
+const tubes = (y: number) =>
+  line(`M4 -150V${y}M26 -150V${y}M4 -110H26M4 -74H26M4 -40H26`, '#7fb4ff', 9);
+
+/** A small stage with a curtain and paper stars; the singers stand on its boards. */
+const musicRoom = () =>
+  picture(768, 1252, () => {
+    const fold = (x: number) =>
+      fill(
+        `M${x} 96Q${x + 34} 330 ${x - 6} 560H${x + 58}Q${x + 64} 330 ${x + 50} 96z`,
+        linear(['#ff9fc0', '#e86a9a'], 0),
+      );
+    const drape = range(4)
+      .map((i) => fold(-14 + i * 44))
+      .join('');
+    return (
+      fill(rect(0, 0, 768, 620), linear(['#7a62d0', '#b78ef0', '#f5bfe6'])) +
+      blur(
+        12,
+        [250, 384, 518]
+          .map((x, i) =>
+            fill(
+              poly(
+                [
+                  [x - 14, 40],
+                  [x + 14, 40],
+                  [x + 130 - i * 20, 640],
+                  [x - 130 + (2 - i) * 20, 640],
+                ],
+                0,
+              ),
+              '#ffffff',
+              0.2,
+            ),
+          )
+          .join(''),
+      ) +
+      range(9)
+        .map(
+          (i) =>
+            line(`M${130 + i * 64} 96V${150 + (i % 3) * 46}`, '#ffffff', 2, 0.7) +
+            fill(star(130 + i * 64, 164 + (i % 3) * 46, 17), PASTELS[i % 5]),
+        )
+        .join('') +
+      fill(rect(0, 500, 768, 760), linear(['#f6c08a', '#ffdba9', '#f3bd88'])) +
+      range(13)
+        .map((i) =>
+          line(`M${384 + (i - 6) * 70} 500L${384 + (i - 6) * 190} 1252`, '#d98f5a', 2.4, 0.45),
+        )
+        .join('') +
+      fill(oval(384, 700, 300, 120), '#ffffff', 0.28) +
+      line(oval(384, 700, 300, 120), '#ffffff', 5, 0.7) +
+      drape +
+      mirrored(384, drape) +
+      fill(rect(0, 60, 768, 50), linear(['#e8609a', '#ff8fb8'])) +
+      range(9)
+        .map((i) =>
+          fill(`M${i * 96 - 48} 106h96q-8 46 -48 46t-48 -46z`, linear(['#ffabc9', '#f07aa8'])),
+        )
+        .join('') +
+      fill(rect(0, 102, 768, 9), '#ffe08a') +
+      [
+        [60, 560],
+        [708, 560],
+      ]
+        .map(([x, y]) => bush(x, y, 62, 42, '#8fd8a2', ['#ffb9d3', '#ffffff']))
+        .join('')
+    );
+  });
+
+/** The florist's table of the flower class, seen in front of an open window. */
+const florist = () =>
+  picture(768, 1252, () => {
+    const luck = dice(41);
+    return (
+      fill(rect(0, 0, 768, 1252), linear(['#ffe3ea', '#fff3e6'])) +
+      fill(
+        range(20)
+          .map((i) => rect(i * 40 + 6, 0, 14, 900))
+          .join(''),
+        '#ffffff',
+        0.45,
+      ) +
+      fill(rect(142, 282, 484, 440, 240), '#ffffff') +
+      clip(
+        rect(160, 300, 448, 404, 222),
+        fill(rect(0, 0, 768, 800), linear(['#a5dcff', '#eaf8ff'])) +
+          glow(300, 400, 240, '#fff8dc') +
+          cloudBank(620, 30, 17, '#cfe6ff') +
+          fill(oval(384, 790, 400, 140), '#a5dfb0'),
+      ) +
+      line('M384 300V704M160 502H608', '#ffffff', 10, 0.8) +
+      range(15)
+        .map((i) =>
+          bloom(
+            (['rose', 'daisy', 'sakura', 'hydrangea'] as const)[i % 4],
+            ...polar(384, 520, 238, -171 + i * 11.6),
+            20,
+          ),
+        )
+        .join('') +
+      fill(rect(0, 786, 768, 470), linear(['#ffdcb0', '#f3bd88'])) +
+      fill(rect(0, 786, 768, 16), '#fff0d6') +
+      fill(oval(384, 800, 210, 42), '#ffffff', 0.75) +
+      range(26)
+        .map(() =>
+          fill(
+            petal(luck(768), luck(810, 900), luck(16, 26), luck(6, 9), luck(360), 0.2),
+            luck.pick(PASTELS),
+            0.9,
+          ),
+        )
+        .join('') +
+      range(10)
+        .map(() => fill(glint(luck(768), luck(760), luck(6, 13)), '#ffffff'))
+        .join('')
+    );
+  });
+
+export const makeRooms = () => ({
+  classroom: classroom(),
+  playground: playground(),
+  'music-room': musicRoom(),
+  florist: florist(),
+});

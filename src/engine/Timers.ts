@@ -1,0 +1,64 @@
+import { Clock } from './Clock.ts';
+import { guard } from './guard.ts';
+import { Loop } from './Loop.ts';
+
+/** Seconds that a timer may be behind and still catch up, one call a frame. */
+const LONGEST_DEBT = 5;
+
+interface Timer {
+  /** In seconds of play, or in frames. */
+  due: number;
+  span: number;
+  isOnce: boolean;
+  run: () => void;
+}
+
+/** Calls back later, in seconds of play or in frames. All of them give back what ends the timer. */
+export class Timers {
+  private static readonly seconds = new Set<Timer>();
+  private static readonly frames = new Set<Timer>();
+  private static frame = 0;
+
+  static after(seconds: number, run: () => void) {
+    return this.add(this.seconds, { due: Clock.now + seconds, span: seconds, isOnce: true, run });
+  }
+
+  /** Keeps its average rate: a class of 0.02 seconds must not last a frame longer each time. */
+  static every(seconds: number, run: () => void) {
+    return this.add(this.seconds, { due: Clock.now + seconds, span: seconds, isOnce: false, run });
+  }
+
+  static afterFrames(frames: number, run: () => void) {
+    return this.add(this.frames, { due: this.frame + frames, span: frames, isOnce: true, run });
+  }
+
+  static everyFrames(frames: number, run: () => void) {
+    return this.add(this.frames, { due: this.frame + frames, span: frames, isOnce: false, run });
+  }
+
+  static wait(seconds: number) {
+    return new Promise<void>((done) => this.after(seconds, done));
+  }
+
+  static update() {
+    Timers.frame++;
+    Timers.fire(Timers.seconds, Clock.now);
+    Timers.fire(Timers.frames, Timers.frame);
+  }
+
+  private static add(timers: Set<Timer>, timer: Timer) {
+    timers.add(timer);
+    return () => void timers.delete(timer);
+  }
+
+  private static fire(timers: Set<Timer>, now: number) {
+    for (const timer of timers) {
+      if (timer.due > now) continue;
+      timer.due = now - timer.due > LONGEST_DEBT ? now + timer.span : timer.due + timer.span;
+      if (timer.isOnce) timers.delete(timer);
+      guard(timer.run);
+    }
+  }
+}
+
+Loop.every('timers', Timers.update);

@@ -1,0 +1,46 @@
+import { Assets } from 'pixi.js';
+import { clock } from '../uikit/clock.ts';
+import { UiPackage } from '../uikit/layout/UiPackage.ts';
+import { Letters } from '../uikit/Letters.ts';
+import { screenSize } from '../uikit/pin.ts';
+import { Clock } from '../engine/Clock.ts';
+import { Loader } from '../engine/Loader.ts';
+import { Loop } from '../engine/Loop.ts';
+import { loadModelFile } from '../engine/ModelFile.ts';
+import { Sound } from '../engine/Sound.ts';
+import { Stage } from '../engine/Stage.ts';
+import { Director } from '../ui/Director.ts';
+import { TAP } from '../ui/PanelBase3D.ts';
+import { TouchFeel } from '../ui/TouchFeel.ts';
+import { callCast } from './cast.ts';
+import { PanelMain } from './PanelMain.ts';
+
+/** Written into the page by the build. */
+declare const versions: Record<string, string>;
+
+const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
+
+Loader.versions = versions;
+// What takes longest is asked for first.
+const arriving = [
+  loadModelFile('scenery/map01.glb'),
+  callCast(),
+  ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A')),
+];
+Assets.setPreferences({ preferWorkers: false });
+clock.now = () => Clock.now * 1000;
+// `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
+await Stage.start(Number(new URLSearchParams(location.search).get('resolution')) || undefined);
+Object.assign(screenSize, { width: Stage.width, height: Stage.height });
+Letters.start(Stage.pixi);
+TouchFeel.start();
+arriving.push(UiPackage.load('main'));
+Loop.start();
+await Promise.all(arriving);
+await Director.open(PanelMain);
+const first = document.querySelector<HTMLElement>('#first');
+first?.addEventListener('transitionend', () => first.remove());
+first?.style.setProperty('opacity', '0');
+void Sound.start('sound/sounds.json').then(() => Sound.load(TAP));
+// For pictures and measurements, and for whoever looks into a running game.
+Object.assign(window, { game: { Loop, Stage, Director } });

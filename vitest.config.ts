@@ -1,0 +1,31 @@
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { CHROMIUM } from './tools/chromium.ts';
+
+/** The game is tested where it runs, in a real browser; the tools in Node. */
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        extends: true,
+        optimizeDeps: { include: ['three', 'pixi.js'] },
+        test: {
+          name: 'game',
+          include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            viewport: { width: 576, height: 1024 },
+            provider: playwright({ launchOptions: CHROMIUM }),
+            instances: [{ browser: 'chromium' }],
+          },
+        },
+      },
+      {
+        extends: true,
+        test: { name: 'tools', include: ['tools/**/*.test.ts'], environment: 'node' },
+      },
+    ],
+  },
+});
