@@ -9,6 +9,7 @@ import { Loop } from '../engine/Loop.ts';
 import { loadModelFile } from '../engine/ModelFile.ts';
 import { Sound } from '../engine/Sound.ts';
 import { Stage } from '../engine/Stage.ts';
+import { modelPath } from '../render/models.ts';
 import { Director } from '../ui/Director.ts';
 import { TAP } from '../ui/PanelBase3D.ts';
 import { TouchFeel } from '../ui/TouchFeel.ts';
@@ -23,7 +24,7 @@ const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 Loader.versions = versions;
 // What takes longest is asked for first.
 const arriving = [
-  loadModelFile('scenery/map01.glb'),
+  loadModelFile(modelPath('map01')),
   callCast(),
   ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A')),
 ];
@@ -41,6 +42,6 @@ await Director.open(PanelMain);
 const first = document.querySelector<HTMLElement>('#first');
 first?.addEventListener('transitionend', () => first.remove());
 first?.style.setProperty('opacity', '0');
-void Sound.start('sound/sounds.json').then(() => Sound.load(TAP));
+void Sound.start('res/sounds/sounds.json').then(() => Sound.load(TAP));
 // For pictures and measurements, and for whoever looks into a running game.
 Object.assign(window, { game: { Loop, Stage, Director } });

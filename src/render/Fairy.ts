@@ -1,4 +1,5 @@
 import type { Mesh, Object3D } from 'three';
+import { modelPath } from './models.ts';
 import { Springs } from './springs.ts';
 import { toonify } from './toon.ts';
 import { Animator } from '../engine/Animator.ts';
@@ -8,7 +9,7 @@ import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Actor } from './Actor.ts';
 
-const FILE = 'doll/fairy_flower.glb';
+const FILE = modelPath('fairy_flower');
 
 /** The flower fairy. Her model brings its own wing beats and expressions. */
 export class Fairy extends Actor {

@@ -1,5 +1,5 @@
 import { Group, type Mesh, type Object3D } from 'three';
-import { modelOf } from './models.ts';
+import { modelOf, modelPath } from './models.ts';
 import { loadModelFile, type ModelFile } from '../engine/ModelFile.ts';
 import { Models } from '../engine/Models.ts';
 import { Scripts } from '../engine/Scripts.ts';
@@ -24,7 +24,7 @@ export class Heroine extends Actor {
   private readonly posture: Posture;
 
   static async create() {
-    const body = await Models.take('doll/fairy_shenti.glb');
+    const body = await Models.take(modelPath('fairy_shenti'));
     return body && new Heroine(body);
   }
 
@@ -76,8 +76,8 @@ export class Heroine extends Actor {
   async wear(look: Look) {
     Object.assign(this.wishes, look);
     const parts = Object.entries(look).map(async ([slot, part]) => {
-      const { file } = modelOf(`${slot}_${part}`);
-      return { slot, part, file: part ? await loadModelFile(`doll/${file}.glb`) : BARE };
+      const path = modelPath(`${slot}_${part}`);
+      return { slot, part, file: part ? await loadModelFile(path) : BARE };
     });
     const arrived = await Promise.all(parts);
     // Rather the old dress than none.

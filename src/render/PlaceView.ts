@@ -1,4 +1,5 @@
 import { MathUtils, type Object3D, Vector3 } from 'three';
+import { modelPath } from './models.ts';
 import { air, paint } from './placePaint.ts';
 import { VIEWS } from './views.ts';
 import { Clock } from '../engine/Clock.ts';
@@ -22,12 +23,12 @@ export class PlaceView extends SceneView {
 
   /** Has the model ready for the next one who goes there. */
   static async prepare(id: string) {
-    const model = await Models.take(`scenery/${id}.glb`, paint);
+    const model = await Models.take(modelPath(id), paint);
     if (model) Models.give(model);
   }
 
   static async create(id: string) {
-    const model = await Models.take(`scenery/${id}.glb`, paint);
+    const model = await Models.take(modelPath(id), paint);
     return model && new PlaceView(id, model);
   }
 
