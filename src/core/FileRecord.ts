@@ -1,0 +1,186 @@
+import { Storage } from '../engine/Storage.ts';
+import { Global } from './Global.ts';
+import { Logger } from './Logger.ts';
+import { Timer } from './Timer.ts';
+
+const RECORD_AGE_KEY = '__age__';
+const RECORD_VERSION_KEY = '__version__';
+const RECORD_FILES_KEY = '__files__';
+
+/** No record of ours ever has this version, so the next start begins afresh. */
+const DELETED = 123698745;
+
+/**
+ * All of the player's progress: one object, in which everybody keeps what is his under a key of his own.
+ * It reaches the device within a second of a change, and at once when the page is hidden.
+ */
+export class FileRecord {
+  static isNewRecord = false;
+  static writeEnable = true;
+  private static record: Record<string, unknown> = {};
+  private static bNeedFlush = false;
+  private static loop?: Timer;
+  /** What has been asked for since somebody began to load. */
+  private static readonly asked = new Set<string>();
+
+  private static get RECORD_DATA_KEY() {
+    return `record_game${Global.GAME_ID}`;
+  }
+
+  static init() {
+    this._readRecord();
+    this.loop?.stop();
+    this.loop = Timer.callLoop(1, () => this._onTimerSpan(), this);
+    // A phone may end a hidden page without another word.
+    document.addEventListener('visibilitychange', this.onHide);
+    window.addEventListener('pagehide', this.onHide);
+  }
+
+  /** Gives the kept object itself: change it in place, then call `setData` so that it is written. */
+  static getData<Value = object>(key: string): Value | undefined {
+    this.asked.add(key);
+    return this.record[key] as Value | undefined;
+  }
+
+  static setData(key: string, value: unknown) {
+    this.record[key] = value;
+    this.record[RECORD_AGE_KEY] = Number(this.record[RECORD_AGE_KEY] ?? 0) + 1;
+    this.markFlush();
+  }
+
+  static markFlush() {
+    this.bNeedFlush = true;
+  }
+
+  static flush() {
+    this._writeRecord();
+  }
+
+  /**
+   * Lets somebody load what is his. If he fails, he starts with nothing and will write over what he
+   * could not read, so that is kept aside. Says whether all went well.
+   */
+  static tryToLoad(load: () => void): boolean {
+    this.asked.clear();
+    try {
+      load();
+      return true;
+    } catch (error) {
+      Logger.catchError('FileRecord.tryToLoad', error);
+      const stored = Storage.get<Record<string, unknown>>(this.RECORD_DATA_KEY);
+      for (const key of this.asked) {
+        if (stored?.[key]) this.keepAside(key, JSON.stringify(stored[key]));
+      }
+      return false;
+    }
+  }
+
+  static resetRecord() {
+    this.deletFileData();
+    this.record = {
+      [RECORD_AGE_KEY]: 0,
+      [RECORD_VERSION_KEY]: Global.RECORD_VERSION,
+      [RECORD_FILES_KEY]: {},
+    };
+    this.isNewRecord = true;
+    this.markFlush();
+  }
+
+  /** The next start begins afresh. This run may go on with what it has in memory. */
+  static deletAllData(clearMemory = true) {
+    this.deletFileData();
+    if (clearMemory) this.record = { [RECORD_AGE_KEY]: 0 };
+    this.record[RECORD_VERSION_KEY] = Global.RECORD_VERSION + DELETED;
+    this.record[RECORD_FILES_KEY] = {};
+    Storage.remove(this.RECORD_DATA_KEY);
+    this.bNeedFlush = false;
+  }
+
+  /** Large things may have an entry of their own on the device. They go when the record goes. */
+  static setDataToFile(storageKey: string, value: unknown, encode = true) {
+    this.setData(RECORD_FILES_KEY, { ...this.files, [storageKey]: 1 });
+    Storage.setText(storageKey, encode ? this._encodeData(value) : String(value));
+  }
+
+  static getDataFromFile(storageKey: string, decode = true): unknown {
+    const text = Storage.getText(storageKey);
+    return text && decode ? this._decodeData(text) : text;
+  }
+
+  static deletFileData() {
+    for (const storageKey of Object.keys(this.files)) Storage.remove(storageKey);
+  }
+
+  static _readRecord(text = Storage.getText(this.RECORD_DATA_KEY)) {
+    if (!text) {
+      Logger.log('提示] FileRecord._readRecord 存档未找到！重置存档！');
+      this.resetRecord();
+      return;
+    }
+
+    const record = this._decodeData(text) as Record<string, unknown> | undefined;
+    // A text such as "2" has always passed, too.
+    if (record && Number(record[RECORD_VERSION_KEY]) === Global.RECORD_VERSION) {
+      this.record = record;
+      return;
+    }
+
+    const reason = record ? '存档版本改变' : '存档数据损坏';
+    Logger.warn(`警告] FileRecord._readRecord ${reason}！重置存档！`);
+    this.keepAside('refused', text);
+    this.resetRecord();
+  }
+
+  static _writeRecord() {
+    if (Storage.setText(this.RECORD_DATA_KEY, this.encodeRecord())) this.bNeedFlush = false;
+    else Logger.error('FileRecord._writeRecord: the device refuses the record, trying again');
+  }
+
+  static _encodeData(value: unknown) {
+    return JSON.stringify(value);
+  }
+
+  static _decodeData(text: string): unknown {
+    try {
+      return JSON.parse(text) || undefined;
+    } catch (error) {
+      Logger.catchError('FileRecord._decodeData', error);
+      return undefined;
+    }
+  }
+
+  static _onTimerSpan() {
+    if (this.writeEnable && this.bNeedFlush) this._writeRecord();
+  }
+
+  private static readonly onHide = () => FileRecord._onTimerSpan();
+
+  private static get files() {
+    return (this.record[RECORD_FILES_KEY] ?? {}) as Record<string, 1>;
+  }
+
+  /** Who keeps something unwritable, say an object that holds itself, must not cost the others their progress. */
+  private static encodeRecord() {
+    try {
+      return this._encodeData(this.record);
+    } catch (error) {
+      Logger.catchError('FileRecord._encodeData', error);
+      const stored = Storage.get<Record<string, unknown>>(this.RECORD_DATA_KEY);
+      const writable = Object.entries(this.record).map(([key, value]) => {
+        try {
+          return [key, JSON.parse(this._encodeData(value))];
+        } catch {
+          return [key, stored?.[key]];
+        }
+      });
+      return this._encodeData(Object.fromEntries(writable));
+    }
+  }
+
+  /** Whoever starts afresh twice has less to lose the second time, so the longer text stays. */
+  private static keepAside(name: string, text: string) {
+    const storageKey = `${this.RECORD_DATA_KEY}_${name}`;
+    if (text.length >= (Storage.getText(storageKey)?.length ?? 0))
+      Storage.setText(storageKey, text);
+  }
+}
