@@ -1,0 +1,72 @@
+import { Stage } from '../engine/Stage.ts';
+import { MsgHandler } from './MsgHandler.ts';
+
+/** The generations of the language that game and publisher speak. */
+export const SDK_VERSIONS_VALUE = { NONE: 'None', V5: 'V5', V6: 'V6' } as const;
+type SdkVersion = (typeof SDK_VERSIONS_VALUE)[keyof typeof SDK_VERSIONS_VALUE];
+
+type Class = abstract new (...args: never[]) => object;
+
+/** What every feature needs at hand: messages, the size of the screen, and what this build is. */
+export class Global {
+  /** Makes the channel answer by itself, so that the game can be tried without one. */
+  static H5_TEST = false;
+  static DEBUG = false;
+  static readonly GAME_ID = '274';
+  static readonly SDK_VERSION: SdkVersion = SDK_VERSIONS_VALUE.V6;
+  static readonly RECORD_VERSION = 2;
+  static readonly GAME_VERSION = 'v1009.1200';
+  static readonly PATCH_VERSION = '0';
+
+  /** Frames per second, as last measured. */
+  static FPS = 0;
+
+  static readonly sendMsg = MsgHandler.sendMsg.bind(MsgHandler);
+  static readonly registerListeners = MsgHandler.registerListeners.bind(MsgHandler);
+
+  /** Finds a class by its name. The registry of classes puts itself here. */
+  static require: (name: string) => Class | undefined = () => undefined;
+
+  static EMPTY_FUN() {}
+
+  static get canvasWidth() {
+    return Stage.width;
+  }
+
+  static get canvasHeight() {
+    return Stage.height;
+  }
+
+  /** The part of the canvas that every phone shows. */
+  static get canvasFitWidth() {
+    return Stage.width;
+  }
+
+  static get canvasFitHeight() {
+    return Stage.height;
+  }
+
+  static get top() {
+    return 0;
+  }
+
+  static get bottom() {
+    return this.canvasHeight - this.top;
+  }
+
+  static get left() {
+    return 0;
+  }
+
+  static get right() {
+    return this.canvasWidth - this.left;
+  }
+
+  static get centerX() {
+    return this.canvasWidth / 2;
+  }
+
+  static get centerY() {
+    return this.canvasHeight / 2;
+  }
+}
