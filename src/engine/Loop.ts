@@ -2,7 +2,15 @@ import { Clock } from './Clock.ts';
 import { tell } from './guard.ts';
 
 /** What happens in each frame, in this order, so that whoever looks at others runs after them. */
-const PHASES = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates', 'render'] as const;
+const PHASES = [
+  'clock',
+  'timers',
+  'tweens',
+  'updates',
+  'animators',
+  'lateUpdates',
+  'render',
+] as const;
 export type Phase = (typeof PHASES)[number];
 type Task = (seconds: number) => void;
 

@@ -4,6 +4,8 @@ import { Loop } from './Loop.ts';
 
 /** Seconds that a timer may be behind and still catch up, one call a frame. */
 const LONGEST_DEBT = 5;
+/** Without a span it is the next frame's turn: timers that start each other must let this one end. */
+const SHORTEST = 0.001;
 
 interface Timer {
   /** In seconds of play, or in frames. */
@@ -20,20 +22,20 @@ export class Timers {
   private static frame = 0;
 
   static after(seconds: number, run: () => void) {
-    return this.add(this.seconds, { due: Clock.now + seconds, span: seconds, isOnce: true, run });
+    return this.add(this.seconds, Clock.now, seconds, run, true);
   }
 
   /** Keeps its average rate: a class of 0.02 seconds must not last a frame longer each time. */
   static every(seconds: number, run: () => void) {
-    return this.add(this.seconds, { due: Clock.now + seconds, span: seconds, isOnce: false, run });
+    return this.add(this.seconds, Clock.now, seconds, run);
   }
 
   static afterFrames(frames: number, run: () => void) {
-    return this.add(this.frames, { due: this.frame + frames, span: frames, isOnce: true, run });
+    return this.add(this.frames, this.frame, frames, run, true);
   }
 
   static everyFrames(frames: number, run: () => void) {
-    return this.add(this.frames, { due: this.frame + frames, span: frames, isOnce: false, run });
+    return this.add(this.frames, this.frame, frames, run);
   }
 
   static wait(seconds: number) {
@@ -46,7 +48,15 @@ export class Timers {
     Timers.fire(Timers.frames, Timers.frame);
   }
 
-  private static add(timers: Set<Timer>, timer: Timer) {
+  private static add(
+    timers: Set<Timer>,
+    now: number,
+    wanted: number,
+    run: () => void,
+    isOnce = false,
+  ) {
+    const span = wanted > SHORTEST ? wanted : SHORTEST;
+    const timer = { due: now + span, span, isOnce, run };
     timers.add(timer);
     return () => void timers.delete(timer);
   }
