@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Clock } from '../engine/Clock.ts';
-import { ease, overshoot } from '../engine/ease.ts';
+import { ease, overshoot, runUp } from '../engine/ease.ts';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Tween } from '../engine/Tween.ts';
@@ -25,7 +25,7 @@ export const motions = {
   leave(node: UiNode, delay = 0) {
     homeOf(node);
     const { x, y } = away(node);
-    return Tween.to(node, { x, y }, { seconds: 0.26, delay, ease: ease.runUp });
+    return Tween.to(node, { x, y }, { seconds: 0.26, delay, ease: runUp(1.5) });
   },
 
   /** Appears out of nothing. */
@@ -39,7 +39,7 @@ export const motions = {
   async shake(node: UiNode) {
     const { x } = homeOf(node);
     for (const side of [-9, 8, -6, 4, 0]) {
-      await Tween.to(node, { x: x + side }, { seconds: 0.06, ease: ease.soft });
+      await Tween.to(node, { x: x + side }, { seconds: 0.06, ease: ease.sineInOut });
     }
   },
 

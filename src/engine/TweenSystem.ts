@@ -1,0 +1,93 @@
+import { tell } from './guard.ts';
+import { Loop } from './Loop.ts';
+
+/**
+ * Goes on for some seconds. Gives back how many were left over once it has ended; until then, a number
+ * below 0.
+ */
+export type Play = (seconds: number) => number;
+
+/** What can happen to an object. An action keeps no state of its own: it may move many at once. */
+export interface Action {
+  begin(target: object, run: Run): Play;
+}
+
+/** An action that is under way. */
+export class Run {
+  private play?: Play;
+  private hasEnded = false;
+
+  constructor(
+    readonly target: object,
+    private readonly action: Action,
+    private readonly values?: object,
+    private readonly done?: () => void,
+  ) {}
+
+  /** Nothing of it may happen any more. */
+  get isOver() {
+    return this.hasEnded || isGone(this.target);
+  }
+
+  step(seconds: number) {
+    if (this.isOver) return this.end();
+    try {
+      this.play ??= this.action.begin(this.target, this);
+      if (this.play(seconds) >= 0) this.end();
+    } catch (error) {
+      tell(error);
+      this.end();
+    }
+  }
+
+  end() {
+    if (this.hasEnded) return;
+    this.hasEnded = true;
+    this.done?.();
+  }
+
+  moves(values: object) {
+    const own = this.values;
+    return own !== undefined && Object.keys(values).some((name) => name in own);
+  }
+}
+
+export function isGone(target: { destroyed?: boolean; owner?: { destroyed?: boolean } }) {
+  return target.destroyed || target.owner?.destroyed || false;
+}
+
+/** Moves everything that is under way, once a frame, in the order in which it began. */
+export class TweenSystem {
+  private static readonly running: Run[] = [];
+
+  /** `values` are those that it moves, if others may move the rest meanwhile. */
+  static start(target: object, action: Action, values?: object, done?: () => void) {
+    const run = new Run(target, action, values, done);
+    this.running.push(run);
+    return run;
+  }
+
+  /** Takes away whatever moves an object, or only what moves one of these values of it. */
+  static clear(target: object, values?: object) {
+    for (const run of this.running) {
+      if (run.target === target && (!values || run.moves(values))) run.end();
+    }
+  }
+
+  static update(seconds: number) {
+    const { running } = TweenSystem;
+    // What begins meanwhile takes its first step in the next frame.
+    const count = running.length;
+    let kept = 0;
+    for (let i = 0; i < count; i++) {
+      const run = running[i];
+      run.step(seconds);
+      if (!run.isOver) running[kept++] = run;
+    }
+    if (kept === count) return;
+    running.copyWithin(kept, count);
+    running.length -= count - kept;
+  }
+}
+
+Loop.every('tweens', TweenSystem.update);
