@@ -1,0 +1,119 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Loop } from '../engine/Loop.ts';
+import { FileRecord } from './FileRecord.ts';
+import { Logger } from './Logger.ts';
+
+const KEY = 'record_game274';
+const FRESH = { __age__: 0, __version__: 2, __files__: {} };
+const OLD = { __age__: 7, __version__: 2, __files__: {}, stage: { stageProgress: 12 } };
+
+const onDevice = (key = KEY) => JSON.parse(localStorage.getItem(key) ?? 'null');
+
+beforeEach(() => {
+  localStorage.clear();
+  for (const output of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(Logger, output).mockImplementation(() => {});
+  }
+});
+afterEach(() => void vi.restoreAllMocks());
+
+function start(stored?: unknown) {
+  if (stored) localStorage.setItem(KEY, JSON.stringify(stored));
+  FileRecord.init();
+}
+
+test('progress reaches the device within a second, in one piece, and is there after a restart', () => {
+  start();
+  const write = vi.spyOn(Storage.prototype, 'setItem');
+  const stage = { stageProgress: 1 };
+  for (let i = 0; i < 10; i++) FileRecord.setData('stage', stage);
+  stage.stageProgress = 2;
+  Loop.skip(1.1);
+  expect(write).toHaveBeenCalledTimes(1);
+  expect(onDevice()).toEqual({ ...FRESH, __age__: 10, stage });
+
+  FileRecord.setData('stage', undefined);
+  FileRecord.init();
+  expect(FileRecord.getData('stage')).toEqual({ stageProgress: 2 });
+});
+
+test.each([
+  { name: 'no record', text: '', isFresh: true },
+  { name: 'a good record', text: JSON.stringify(OLD), isFresh: false },
+  { name: 'a version as text', text: JSON.stringify({ ...OLD, __version__: '2' }), isFresh: false },
+  { name: 'an older version', text: JSON.stringify({ ...OLD, __version__: 1 }), isFresh: true },
+  { name: 'half a record', text: JSON.stringify(OLD).slice(0, 40), isFresh: true },
+  { name: 'nothing in it', text: 'null', isFresh: true },
+])('$name: starts afresh is $isFresh, and no refused text is lost', ({ text, isFresh }) => {
+  if (text) localStorage.setItem(KEY, text);
+  start();
+  expect(FileRecord.getData('stage')).toEqual(isFresh ? undefined : OLD.stage);
+  expect(localStorage.getItem(`${KEY}_refused`) ?? '').toBe(isFresh ? text : '');
+
+  Loop.skip(1.1);
+  expect(onDevice()).toEqual(isFresh ? FRESH : JSON.parse(text));
+});
+
+test('whoever must start afresh twice still has the record that was worth more', () => {
+  start({ ...OLD, __version__: 1 });
+  start({ __version__: 1 });
+  expect(onDevice(`${KEY}_refused`)).toEqual({ ...OLD, __version__: 1 });
+});
+
+test('a full device is asked again each second until it takes the record', () => {
+  start(OLD);
+  const write = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  FileRecord.setData('stage', { stageProgress: 13 });
+  Loop.skip(2.1);
+  expect(write).toHaveBeenCalledTimes(2);
+  expect(onDevice()).toEqual(OLD);
+
+  write.mockRestore();
+  Loop.skip(1);
+  expect(onDevice().stage).toEqual({ stageProgress: 13 });
+});
+
+test('a hidden page keeps what changed a moment ago', () => {
+  start(OLD);
+  FileRecord.setData('stage', { stageProgress: 13 });
+  window.dispatchEvent(new Event('pagehide'));
+  expect(onDevice().stage).toEqual({ stageProgress: 13 });
+});
+
+test('who fails to load has what he read kept aside, as it was before he touched it', () => {
+  start(OLD);
+  const isLoaded = FileRecord.tryToLoad(() => {
+    const stage = FileRecord.getData<{ stageProgress: number }>('stage');
+    if (stage) stage.stageProgress = 0;
+    throw new Error('no such stage');
+  });
+  expect(isLoaded).toBe(false);
+  expect(onDevice(`${KEY}_stage`)).toEqual(OLD.stage);
+});
+
+test('who keeps something unwritable costs the others nothing', () => {
+  start(OLD);
+  const circle: { self?: object } = {};
+  circle.self = circle;
+  FileRecord.setData('stage', circle);
+  FileRecord.setData('sound', { musicVolume: 0 });
+  Loop.skip(1.1);
+  expect(onDevice()).toMatchObject({ stage: OLD.stage, sound: { musicVolume: 0 } });
+});
+
+test('deleting everything takes the side entries along, and the next start is a first one', () => {
+  start(OLD);
+  FileRecord.setDataToFile('picture', { colours: 5 });
+  expect(FileRecord.getDataFromFile('picture')).toEqual({ colours: 5 });
+
+  FileRecord.deletAllData(false);
+  expect(FileRecord.getData('stage')).toEqual(OLD.stage);
+  expect(localStorage).toHaveLength(0);
+
+  FileRecord.setData('stage', OLD.stage);
+  Loop.skip(1.1);
+  start();
+  expect(FileRecord.getData('stage')).toBeUndefined();
+});
