@@ -1,0 +1,73 @@
+import { commands } from './commands.ts';
+
+/** Every fixed name and number of the SDK. */
+export const CVConst = {
+  ...commands,
+
+  /** A listener with this priority, or a lower one, is not registered at all. */
+  PRIORITY_DISABLE: -2,
+  PRIORITY_NONE: -1,
+
+  /** From which debug mode on the console prints what. */
+  CONSOLE_OUTPUT_LEVEL_WARN: 1,
+  CONSOLE_OUTPUT_LEVEL_ERROR: 1,
+  CONSOLE_OUTPUT_LEVEL_LOG: 2,
+  CONSOLE_OUTPUT_LEVEL_INNER_DEBUG: 3,
+  /** Whether each event is logged. It follows the debug mode. */
+  B_INNER_DEBUG: false,
+
+  COP_RETRY_TIME_SEC: 30,
+  /** In pixels, for channels that name no height of their own. */
+  DEFAULT_REFERANCE_BANNER_HEIGHT: 200,
+
+  STATIS_UPLOAD_SINGLE_REQUEST_MAX_COUNT: 100,
+  STATIS_TYPE_BASE_INFO: '1',
+  STATIS_TYPE_PAY_INFO: '2',
+  STATIS_TYPE_ADV_INFO: '3',
+  STATIS_TYPE_COP_REQUEST: '4',
+  STATIS_TYPE_USER_EVENT: '5',
+  STATIS_TYPE_COIN_CHANGE_EVENT: '5',
+  STATIS_TYPE_ONLINE_TIME: '6',
+  STATIS_TYPE_POINT_EVENT: '7',
+  STATIS_TYPE_COMMON_EVENT: '7',
+  STATIS_TYPE_LEVEL_START_EVENT: '8',
+  STATIS_TYPE_LEVEL_COMPLETE_EVENT: '9',
+  STATIS_TYPE_ITEM_BUY: '10',
+  STATIS_TYPE_BUY_ACTION: '11',
+  STATIS_TYPE_VIDEO_POINT_EVENT: '12',
+
+  /** What a `/c/tallyhubServer` list begins with. */
+  STATIS_USER_EVENT_GAME_LEVEL_START: 'gameLevelStart',
+  STATIS_USER_EVENT_GAME_LEVEL_COMPLETE: 'gameLevelComplete',
+  STATIS_USER_EVENT_POINT_EVENT: 'pointEvent',
+  STATIS_USER_EVENT_GAME_COIN_ADD: 'gameCoinAdd',
+  STATIS_USER_EVENT_GAME_COIN_LOST: 'gameCoinLost',
+  STATIS_USER_EVENT_BUY_ACTION: 'buyAction',
+  STATIS_USER_EVENT_ITEM_BUY: 'itemBuy',
+  STATIS_USER_EVENT_COMMON_EVENT: 'commonEvent',
+  STATIS_USER_EVENT_COMMON_EVENT_MULTI_FIELD: 'commonEventMultiField',
+
+  /** What a `/c/postTallyhub` list begins with. */
+  STATIS_USER_ACTION_EVENT_LEVEL_START: 'levelStart',
+  STATIS_USER_ACTION_EVENT_LEVEL_COMPLETE: 'levelComplete',
+  STATIS_USER_ACTION_EVENT_COIN_CHANGE: 'coinChange',
+  STATIS_USER_ACTION_EVENT_ITEM_BUY: 'itemBuy',
+  STATIS_USER_ACTION_EVENT_BUY_ACTION: 'buyAction',
+  STATIS_USER_ACTION_EVENT_COMMON_EVENT: 'commonEvent',
+  STATIS_USER_ACTION_EVENT_VIDEO_POINT_EVENT: 'videoPointEvent',
+
+  ADV_FAIL_TIP_NOAD: '暂时无法播放广告，请稍后再试',
+  ADV_FAIL_TIP_BUSY: '广告准备中，请稍后再试',
+  ADV_ERR_CODE_CONSECUTIVE_FAIL: -100,
+  ADV_ERR_CODE_CDING: -101,
+  ADV_ERR_CODE_NATIVE_ID_ERROR: -102,
+  ADV_ERR_CODE_NATIVE_DATA_ERROR: -102,
+  ADV_ERR_CODE_CAN_NOT_PLAY: -103,
+  ADV_ERR_CODE_NOT_INITED: -104,
+  ADV_ERR_CODE_UNKNOWN: -105,
+  ADV_ERR_CODE_SHARE_NO_CALLBACK: -106,
+  ADV_ERR_CODE_SHARE_FAIL: -107,
+  ADV_ERR_CODE_ADOBJ_NULL: -108,
+  ADV_ERR_CODE_ADV_TYPE_CD: -109,
+  ADV_ERR_CODE_ADV_TYPE_DAILY_LIMIT: -110,
+};

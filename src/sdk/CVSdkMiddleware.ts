@@ -1,0 +1,38 @@
+import { CVSDK } from './CVSDK.ts';
+import { CVSdkManager } from './CVSdkManager.ts';
+
+/** Stands between the game and the SDK, so that no failure of the one reaches the other. */
+export class CVSdkMiddleware {
+  private static fOnResponseCallback?: (text: string) => void;
+
+  static initCvsdk() {
+    return attempt(() => CVSdkManager.getInstance().initCvsdk());
+  }
+
+  static request(text: string) {
+    return attempt(() => CVSdkManager.getInstance().onRequest(text));
+  }
+
+  static isAllowStartGame() {
+    return CVSdkManager.getInstance().isAllowStartGame();
+  }
+
+  static registerOnResponseCallback(callback: (text: string) => void) {
+    this.fOnResponseCallback = callback;
+  }
+
+  static onResponse(text: string) {
+    this.fOnResponseCallback?.(text);
+  }
+}
+
+/** Whether it went well. */
+function attempt(run: () => void) {
+  try {
+    run();
+    return true;
+  } catch (error) {
+    CVSDK.console.error(error);
+    return false;
+  }
+}

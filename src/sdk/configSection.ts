@@ -1,0 +1,3 @@
+import type { CheckerItem } from './CheckerItem.ts';
+
+export const configSection = (): CheckerItem[] => [];
