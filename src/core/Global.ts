@@ -1,5 +1,7 @@
 import { Stage } from '../engine/Stage.ts';
 import { MsgHandler } from './MsgHandler.ts';
+import { Pool } from './Pool.ts';
+import { PoolManager } from './PoolManager.ts';
 
 /** The generations of the language that game and publisher speak. */
 export const SDK_VERSIONS_VALUE = { NONE: 'None', V5: 'V5', V6: 'V6' } as const;
@@ -23,6 +25,11 @@ export class Global {
 
   static readonly sendMsg = MsgHandler.sendMsg.bind(MsgHandler);
   static readonly registerListeners = MsgHandler.registerListeners.bind(MsgHandler);
+
+  /** Models, effects and flying pictures. */
+  static readonly poolManager = new PoolManager();
+  /** Events and vectors. */
+  static readonly pool = new Pool();
 
   /** Finds a class by its name. The registry of classes puts itself here. */
   static require: (name: string) => Class | undefined = () => undefined;
