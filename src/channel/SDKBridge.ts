@@ -1,0 +1,35 @@
+import { Logger } from '../core/Logger.ts';
+import { mgrNative, type SdkController, type SdkMessage } from './mgrNative.ts';
+
+type Callback = (data: never) => void;
+
+/** How the game talks to its channel: it sends commands, and hears of the answers by their names. */
+export class SDKBridge {
+  private static bInited = false;
+  private static readonly m_callbacks = new Map<string, Callback>();
+
+  /** Starts the SDK, once. Until then nothing is sent. */
+  static init(controller: SdkController) {
+    if (this.bInited) return;
+    this.bInited = true;
+    mgrNative.onLoad(controller, (message) => this.recieveFromSdk(message));
+    // The SDK of a native app would start at this word. Ours runs already, and only warns.
+    mgrNative.callNative('initCVSDK');
+  }
+
+  /** `Data` is what this answer holds. */
+  static registerCmd<Data>(cmd: string, callback: (data: Data) => void) {
+    if (this.m_callbacks.has(cmd)) Logger.warn('the cmd has registed:', cmd);
+    this.m_callbacks.set(cmd, callback);
+  }
+
+  static sendToSdk(cmd: string, data: object) {
+    if (this.bInited) mgrNative.callNative('sendMsgToSdk', { cmd, data });
+  }
+
+  static recieveFromSdk({ cmd = '', data }: SdkMessage) {
+    const callback = this.m_callbacks.get(cmd);
+    if (callback) callback(data as never);
+    else Logger.warn(`SDKBridge.recieveFromSdk can't find callback with cmd: ${cmd}`);
+  }
+}
