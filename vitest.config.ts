@@ -8,10 +8,23 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        optimizeDeps: { include: ['three', 'pixi.js'] },
+        // What is found only while tests run makes them start over.
+        optimizeDeps: {
+          include: [
+            'fflate',
+            'pixi.js',
+            'pixi.js/browser',
+            'three',
+            'three/addons/libs/meshopt_decoder.module.js',
+            'three/addons/loaders/GLTFLoader.js',
+            'three/addons/utils/BufferGeometryUtils.js',
+            'three/addons/utils/SkeletonUtils.js',
+          ],
+        },
         test: {
           name: 'game',
           include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
+          globalSetup: 'tests/server.ts',
           browser: {
             enabled: true,
             headless: true,

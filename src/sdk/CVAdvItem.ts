@@ -1,0 +1,60 @@
+import { searchAdvGroupIdByAdvId, searchAdvTypeByAdvId } from './advKinds.ts';
+import type { Payload } from './CVEvent.ts';
+import { CVSdkManager } from './CVSdkManager.ts';
+import { CVTimer } from './CVTimer.ts';
+
+export enum AdvLifeCycle {
+  loading,
+  ready,
+  show,
+  clicked,
+  close,
+  failed,
+  timeout,
+}
+
+/** One request for an ad, on its way through the channel modules. */
+export class CVAdvItem {
+  private static SERIAL_ID = 0;
+
+  readonly advType: string | null;
+  readonly advGroupId: string;
+  readonly serialId = CVAdvItem.SERIAL_ID++;
+  /** The whole request: a channel may have asked the game for more. */
+  advData: Payload = {};
+  /** What is really shown, if the channel module shows another type. */
+  showAdvType?: string;
+
+  /** The game still waits for an answer. */
+  bRequesting = true;
+  bOpenAdvResultResponsed = false;
+  bClickAdvResultResponsed = false;
+  bFinished = false;
+  readonly lifeCycleLog = new Set<AdvLifeCycle>();
+
+  /** Who showed it, for the statistics. */
+  statisChannelName = '';
+  statisSdkAdvId = '';
+  statisNativeAdTitle = '';
+  private timeoutTimer?: CVTimer;
+
+  constructor(
+    readonly advId: string,
+    readonly userData: unknown,
+    readonly tag: unknown,
+  ) {
+    this.advType = searchAdvTypeByAdvId(advId);
+    this.advGroupId = searchAdvGroupIdByAdvId(advId);
+  }
+
+  startimeoutTimer(seconds: number) {
+    this.timeoutTimer ??= CVTimer.callLater(seconds, () =>
+      CVSdkManager.getInstance().advManager.onAdvTimeout(this),
+    );
+  }
+
+  stopTimeoutTimer() {
+    this.timeoutTimer?.stop();
+    this.timeoutTimer = undefined;
+  }
+}

@@ -1,0 +1,162 @@
+import payInfo from '../../content/channel/payInfo.json';
+import { Storage } from '../engine/Storage.ts';
+import { CVChannelModuleBase } from './CVChannelModuleBase.ts';
+import { CVConfig } from './CVConfig.ts';
+import { CVConst } from './CVConst.ts';
+import { CVEventDispatcher } from './CVEventDispatcher.ts';
+import type { Payload } from './CVEvent.ts';
+import { CVResLogTracer } from './CVResLogTracer.ts';
+import { CVSDK } from './CVSDK.ts';
+import { CVSdkManager } from './CVSdkManager.ts';
+import { CVTimer } from './CVTimer.ts';
+import { CVTools } from './CVTools.ts';
+import { DemoAds } from './DemoAds.ts';
+import { DemoJumps } from './DemoJumps.ts';
+import { DemoMarks } from './DemoMarks.ts';
+import { demoServices, type DemoService } from './demoServices.ts';
+
+/** Who decides how a simulated request ends: the tester, luck, or nobody. */
+export const DEBUG_MODE_CONFIRM = 1;
+export const DEBUG_MODE_RANDOM = 2;
+export const DEBUG_MODE_PASS = 3;
+
+/** What this channel cannot do, and how it calls it. */
+const UNSUPPORTED = {
+  [CVConst.CMD_OPEN_MORE_GAME]: 'openMoreGame',
+  [CVConst.CMD_OPEN_CV_MORE_GAME]: 'openCvMoreGame',
+  [CVConst.CMD_OPEN_JF]: 'openJf',
+  [CVConst.CMD_CALL_PHONE]: 'CallPhone',
+  [CVConst.CMD_CV_WEB_VIEW]: 'CvWebView',
+  [CVConst.CMD_EXIT_GAME]: 'ExitGame',
+};
+
+/**
+ * A channel with no host behind it: ads, payments, shares and all the rest are answered on the spot.
+ * It listens above the SDK's own managers, so they never hear of what it answers.
+ */
+export class CVModuleCvsdkDemo extends CVChannelModuleBase {
+  clipboardData = '';
+  private debugMode: unknown = DEBUG_MODE_PASS;
+
+  override loadSubModules() {
+    return [new CVResLogTracer()];
+  }
+
+  override init() {
+    super.init();
+    CVSDK.console.log('CVModuleCvsdkDemo 禁用bAllowStartGame');
+    CVSdkManager.getInstance().bAllowStartGame = false;
+    this.triggerAllowStartGameConfrim();
+    this.describeChannel();
+
+    for (const [command, service] of Object.entries(demoServices)) this.serve(command, service);
+    for (const [command, name] of Object.entries(UNSUPPORTED)) {
+      this.listen(command, 2, () => globalThis.alert?.(`h5 cvsdkv6 暂不支持${name}`));
+    }
+    this.listen(CVConst.CMD_SET_CVSDKDEMO_DEBUG_MODE, 2, (data) => {
+      this.debugMode = data.debugMode;
+    });
+    this.listen(CVConst.CMD_OPEN_ADVANCED_SETTING, 1, showPrivacy, true);
+    for (const part of [new DemoAds(this), new DemoJumps(this), new DemoMarks(this)]) part.init();
+  }
+
+  /** Takes a request before the rest of the SDK does, and keeps it unless others shall hear of it too. */
+  listen(command: string, priority: number, run: (data: Payload) => void, letsPass = false) {
+    const name = command.replace(/^\/c\/(.)/, (_, first: string) => `onCmd${first.toUpperCase()}`);
+    CVEventDispatcher.getInstance().addListener(command, priority, (event) => {
+      CVSDK.console.log(`CVModuleCvsdkDemo.${name} cmd已捕获`);
+      if (!letsPass) event.stopImmediatePropagation();
+      run(event.data);
+    });
+  }
+
+  /** Whether something simulated goes well. */
+  _confirm(prompt: string): boolean {
+    if (this.debugMode === DEBUG_MODE_PASS) return true;
+    if (this.debugMode === DEBUG_MODE_RANDOM) return CVTools.random(1, 100) >= 50;
+    return globalThis.confirm?.(prompt) ?? true;
+  }
+
+  override _hook_getStorage(key: string) {
+    return Storage.getText(key);
+  }
+
+  override _hook_setStorage(key: string, text: string) {
+    Storage.setText(key, text);
+  }
+
+  override _hook_getClipboardData(finishCallback: (text: string) => void) {
+    finishCallback(this.clipboardData);
+  }
+
+  override _hook_setClipboardData(text: string, finishCallback: (isDone: boolean) => void) {
+    this.clipboardData = text;
+    finishCallback(true);
+  }
+
+  override _hook_isSupportClipboard() {
+    return true;
+  }
+
+  private triggerAllowStartGameConfrim() {
+    if (!this._confirm('是否允许启动游戏？')) {
+      CVTimer.callLater(1, () => this.triggerAllowStartGameConfrim());
+      return;
+    }
+    CVSDK.console.log('CVModuleCvsdkDemo 启用bAllowStartGame');
+    CVSdkManager.getInstance().bAllowStartGame = true;
+  }
+
+  private describeChannel() {
+    const config = CVConfig.getConfig();
+    Object.assign(CVSdkManager.getInstance().channelInfo, {
+      channelName: 'cvsdkdemo',
+      appName: 'cvsdkdemo',
+      uuid: this.sdkUserId,
+      copChannelId: config.s_sdk_cop_channel_id,
+      isShareEnabled: true,
+      isPayEnabled: true,
+      isSupportRecordShare: true,
+      isSupportInstallShortcut: true,
+      isSupportFollowOfficialAccount: true,
+      isShowUrlAdIcon: true,
+      isSupportFindMinigames: true,
+      isSupportRecommendationBtn: true,
+      isSupportJumpList: true,
+      is4399Watermark: true,
+      findMinigamesImageUrl:
+        config.s_sdk_weixin_find_me_url ||
+        config.s_sdk_baidu_find_me_url ||
+        config.s_sdk_headline_toutiao_find_me_url ||
+        config.s_sdk_headline_douyin_find_me_url ||
+        '',
+      referenceBannerHeight: 110,
+      payInfo,
+    });
+  }
+
+  private serve(command: string, service: DemoService) {
+    const { answer = `${command}Result`, priority = 2, letsPass } = service;
+    const [fine, failed] = service.msg ?? ['模拟成功', '模拟失败'];
+
+    const run = (data: Payload) => {
+      const refusal = service.refuse?.(data);
+      const isFine = !refusal && (!service.prompt || this._confirm(service.prompt));
+      CVSdkManager.getInstance().response(answer, {
+        code: isFine ? 1 : (service.failureCode ?? 0),
+        msg: refusal || (isFine ? fine : failed),
+        ...service.always?.(data, this),
+        ...(isFine ? service.success : service.failure)?.(data, this),
+      });
+      if (isFine) service.after?.(data, this);
+    };
+    this.listen(command, priority, run, letsPass);
+  }
+}
+
+/** Players can look up here what the game does with their data. */
+function showPrivacy() {
+  const policies = CVConfig.getList('t_sdk_privacyPolicy_dataArray') as object[];
+  const { moduleCheckerManager } = CVSdkManager.getInstance();
+  moduleCheckerManager.alertPrivacy('温馨提示', policies, ['返回'], []);
+}

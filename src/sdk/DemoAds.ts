@@ -1,0 +1,145 @@
+import { CVAdvItem } from './CVAdvItem.ts';
+import { CVConst } from './CVConst.ts';
+import type { Payload } from './CVEvent.ts';
+import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
+import { CVSdkManager } from './CVSdkManager.ts';
+import { hideMark, showMark } from './DemoMarks.ts';
+import { samples } from './samples.ts';
+
+/** Width and height of what a real channel would show, by kind of grid. */
+const GRIDS: Record<string, [number, number]> = {
+  table: [3000, 240],
+  list: [80, 240],
+  list_roll: [80, 240],
+};
+const SINGLE_GRID: [number, number] = [80, 120];
+
+/** The simulated channel's ads. A rewarded video is watched as soon as it is asked for. */
+export class DemoAds {
+  private bannerIsShowing = false;
+
+  constructor(private readonly channel: CVModuleCvsdkDemo) {}
+
+  init() {
+    const { channel } = this;
+    channel.listen(CVConst.CMD_OPEN_ADV, 2, (data) => this.open(data));
+    channel.listen(CVConst.CMD_CLICK_NATIVE_ADV, 2, (data) => this.click(data));
+    channel.listen(CVConst.CMD_CLOSE_ADV, 2, (data) => this.close(data));
+    channel.listen(CVConst.CMD_CLOSE_NATIVE_ADV, 2, (data) => this.closeNative(data));
+    channel.listen(CVConst.CMD_OPEN_GRID_AD, 1, (data) => this.openGrid(data));
+    channel.listen(CVConst.CMD_CLOSE_GRID_AD, 1, (data) => this.closeGrid(data));
+  }
+
+  private open(data: Payload) {
+    const item = itemOf(data);
+    const { statisManager, moduleCheckerManager } = CVSdkManager.getInstance();
+    statisManager.reportAdvTotalRequest(item);
+    statisManager.reportAdvBranchRequest(item, 'CVSdkDemoNative', 'cvsdkdemo_nativeId');
+
+    if (item.tag === 'sdkApply') {
+      const view = { nationData: samples.nativeView };
+      if (item.advId === '1') moduleCheckerManager.showNationInter(view);
+      if (item.advId === '2') moduleCheckerManager.showNationBanner(view, 1);
+      answer(CVConst.CMD_OPEN_ADV_RESULT, true, item);
+    } else if (this.channel._confirm('模拟广告 确定（原生） 取消（普通）')) {
+      this.openNative(item, data);
+    } else {
+      this.openPlain(item);
+    }
+  }
+
+  private openNative(item: CVAdvItem, data: Payload) {
+    const { statisManager } = CVSdkManager.getInstance();
+    const isWanted = this.channel._confirm('模拟广告 确定（成功） 取消（失败）');
+    const isBanner = item.advType === 'banner';
+    const isFine = isWanted && !(isBanner && this.bannerIsShowing);
+    answer(CVConst.CMD_OPEN_ADV_RESULT, isFine, item);
+
+    if (isFine && isBanner) this.bannerIsShowing = true;
+    if (isFine && item.advType === 'icon') {
+      const { width = 0, height = 0 } = (data.style ?? {}) as { width?: number; height?: number };
+      showMark(iconMark(data), data.style, width, height);
+      return;
+    }
+    answer(CVConst.CMD_OPEN_NATIVE_ADV_RESULT, isFine, item, {
+      tag: item.tag,
+      nativeData: samples.native,
+    });
+    if (isFine) statisManager.reportAdvSuccess(item, samples.native.title);
+    else statisManager.reportAdvFail(item, '模拟失败');
+  }
+
+  private openPlain(item: CVAdvItem) {
+    const { statisManager } = CVSdkManager.getInstance();
+    statisManager.reportAdvBranchRequest(item, 'CVSdkDemo', 'cvsdkdemo_advId');
+    const isFine = this.channel._confirm('模拟广告 确定（成功） 取消（失败）');
+    answer(CVConst.CMD_OPEN_ADV_RESULT, isFine, item);
+    if (!isFine) {
+      statisManager.reportAdvFail(item, '模拟失败');
+      return;
+    }
+    statisManager.reportAdvSuccess(item);
+    if (!this.channel._confirm('是否点击？ 确定（点击） 取消（不点）')) return;
+    answer(CVConst.CMD_CLICK_ADV_RESULT, true, item);
+    statisManager.reportAdvClicked(item);
+  }
+
+  private click(data: Payload) {
+    const item = itemOf(data);
+    item.statisChannelName = 'CVSdkDemoNative';
+    item.statisSdkAdvId = 'cvsdkdemo_nativeId';
+    item.statisNativeAdTitle = samples.native.title;
+    const isFine = this.channel._confirm('模拟原生广告点击 确定（成功） 取消（失败）');
+    answer(CVConst.CMD_CLICK_NATIVE_ADV_RESULT, isFine, item);
+    if (isFine) CVSdkManager.getInstance().statisManager.reportAdvClicked(item);
+  }
+
+  private close(data: Payload) {
+    const item = itemOf(data);
+    if (item.advType === 'banner') this.bannerIsShowing = false;
+    const isFine = this.channel._confirm('模拟关闭广告 确定（成功） 取消（失败）');
+    answer(CVConst.CMD_CLOSE_ADV_RESULT, isFine, item);
+    if (isFine && item.advType === 'icon') hideMark(iconMark(data));
+  }
+
+  private closeNative(data: Payload) {
+    const item = itemOf(data);
+    if (item.advType === 'banner') this.bannerIsShowing = false;
+    const isFine = this.channel._confirm('模拟关闭原生广告 确定（成功） 取消（失败）');
+    answer(CVConst.CMD_CLOSE_NATIVE_ADV_RESULT, isFine, item);
+  }
+
+  private openGrid(data: Payload) {
+    const type = String(data.type || '');
+    const isFine = this.channel._confirm('模拟打开格子广告 确定（成功） 取消（失败）');
+    answerGrid(CVConst.CMD_OPEN_GRID_AD_RESULT, isFine, data);
+    if (isFine) showMark(`G${type}`, data.style, ...(GRIDS[type] ?? SINGLE_GRID));
+  }
+
+  private closeGrid(data: Payload) {
+    const isFine = this.channel._confirm('模拟关闭格子广告 确定（成功） 取消（失败）');
+    answerGrid(CVConst.CMD_CLOSE_GRID_AD_RESULT, isFine, data);
+    if (isFine) hideMark(`G${data.type || ''}`);
+  }
+}
+
+function itemOf({ advId, userData, tag }: Payload) {
+  return new CVAdvItem(String(advId), userData || '', tag);
+}
+
+function iconMark({ type }: Payload) {
+  return `G${type || 'icon'}`;
+}
+
+function outcome(isFine: boolean) {
+  return isFine ? { code: 1, msg: '模拟成功' } : { code: 0, msg: '模拟失败' };
+}
+
+function answer(command: string, isFine: boolean, { advId, userData }: CVAdvItem, more?: object) {
+  CVSdkManager.getInstance().response(command, { ...outcome(isFine), advId, userData, ...more });
+}
+
+function answerGrid(command: string, isFine: boolean, { userData, type }: Payload) {
+  const sent = { userData, type: type || '' };
+  CVSdkManager.getInstance().response(command, { ...outcome(isFine), ...sent });
+}
