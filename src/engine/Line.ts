@@ -1,0 +1,47 @@
+import { gunzipSync } from 'fflate';
+import { Timers } from './Timers.ts';
+
+export type Bytes = Uint8Array<ArrayBuffer>;
+
+/** Seconds between the tries when the line is down. */
+const PAUSES = [0.3, 0.8, 2, 4, 8, 15];
+/** Milliseconds after which a file is lost on its way. */
+const PATIENCE = 60_000;
+/** How a packed file begins. One that bears a name inside begins otherwise, and stays packed. */
+const PACKED = [0x1f, 0x8b, 8, 0];
+
+/** The line to the server, which may be slow, or down. */
+export class Line {
+  /** From a file's name to its address in this build, such as `map01.glb?3fa9c1`. */
+  static versions: Record<string, string> = {};
+  /** Stands before the addresses of all files. */
+  static base = '';
+  /** From a failed try until anything arrives again. */
+  static isDown = false;
+
+  /** What is in a file, unpacked; nothing after many tries in vain. Throws if there is no such file. */
+  static async fetch(file: string): Promise<Bytes | undefined> {
+    const name = this.versions[file] ?? file;
+    const address = /^(\w+:|\/)/.test(name) ? name : this.base + name;
+    for (const pause of PAUSES) {
+      const { status, bytes } = await this.ask(address);
+      this.isDown = !status;
+      if (bytes) return PACKED.every((byte, i) => byte === bytes[i]) ? gunzipSync(bytes) : bytes;
+      if (status) throw new Error(`the server says ${status}`);
+      await Timers.wait(pause);
+    }
+    return undefined;
+  }
+
+  /** Without a status it is worth another try: the line is down, or the server is busy. */
+  private static async ask(address: string): Promise<{ status?: number; bytes?: Bytes }> {
+    try {
+      const response = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
+      const { ok, status } = response;
+      if (ok) return { status, bytes: new Uint8Array(await response.arrayBuffer()) };
+      return { status: status < 500 ? status : undefined };
+    } catch {
+      return {};
+    }
+  }
+}

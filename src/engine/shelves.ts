@@ -1,0 +1,70 @@
+import { ImageSource, Rectangle, Texture } from 'pixi.js';
+import { NoColorSpace, RepeatWrapping, Texture as Texture3D } from 'three';
+import { audio } from './audio.ts';
+import { Line, type Bytes } from './Line.ts';
+import { disposeModel, readModel } from './readModel.ts';
+import { Shelf } from './Shelf.ts';
+
+/** Pictures that are part of a larger one: its file, and left, top, width and height. */
+export const atlases: Record<string, [file: string, ...box: number[]]> = {};
+
+/** Everything that files can hold. */
+export const shelves = {
+  bytes: shelf((bytes) => bytes),
+  text: shelf(textOf),
+  json: shelf<unknown>((bytes) => JSON.parse(textOf(bytes))),
+  sound: shelf((bytes) => audio.decodeAudioData(bytes.buffer)),
+  /** For the interface. */
+  image: new Shelf(readImage, (image, file) => image.destroy(!atlases[file])),
+  /** For models. */
+  texture: shelf(readTexture, (texture) => texture.dispose()),
+  model: shelf(readModel, disposeModel),
+  clip: shelf(readClip),
+};
+
+function shelf<Content>(
+  read: (bytes: Bytes, file: string) => Content | Promise<Content>,
+  dispose?: (content: Content) => void,
+) {
+  const make = async (file: string) => {
+    const bytes = await Line.fetch(file);
+    return bytes && read(bytes, file);
+  };
+  return new Shelf<Content>(make, dispose);
+}
+
+function textOf(bytes: Bytes) {
+  return new TextDecoder().decode(bytes);
+}
+
+async function readImage(file: string): Promise<Texture | undefined> {
+  const [whole, ...box] = atlases[file] ?? [];
+  if (whole) {
+    const source = (await shelves.image.load(whole))?.source;
+    return source && new Texture({ source, frame: new Rectangle(...box) });
+  }
+  const bytes = await Line.fetch(file);
+  if (!bytes) return undefined;
+  const resource = await createImageBitmap(new Blob([bytes]));
+  const alphaMode = 'premultiply-alpha-on-upload';
+  return new Texture({ source: new ImageSource({ resource, alphaMode }) });
+}
+
+async function readTexture(bytes: Bytes) {
+  // Neither alpha nor colours are touched.
+  const as = { premultiplyAlpha: 'none', colorSpaceConversion: 'none' } as const;
+  const texture = new Texture3D(await createImageBitmap(new Blob([bytes]), as));
+  texture.colorSpace = NoColorSpace;
+  // The first row is the top one, and it goes on beyond its edges.
+  texture.flipY = false;
+  texture.wrapS = texture.wrapT = RepeatWrapping;
+  texture.needsUpdate = true;
+  return texture;
+}
+
+/** A movement has a file of its own, so that it serves every body. */
+async function readClip(bytes: Bytes) {
+  const [clip] = Object.values((await readModel(bytes)).clips);
+  if (!clip) throw new Error('nothing moves in it');
+  return clip;
+}
