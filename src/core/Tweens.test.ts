@@ -1,6 +1,6 @@
-import { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { Loop } from '../engine/Loop.ts';
+import { Tween } from '../engine/Tween.ts';
 import { Tweens } from './Tweens.ts';
 
 const { tween } = Tweens;
@@ -45,7 +45,7 @@ test.each([
   },
 ])('a tween moves by $name', ({ steps, at, x }) => {
   const node = start();
-  tween(node).then(steps()).start();
+  tween(node).sequence(steps()).start();
   let passed = 0;
   const seen = at.map((seconds) => {
     play(seconds - passed);
@@ -53,4 +53,127 @@ test.each([
     return node.x;
   });
   expect(seen).toEqual(x);
+});
+
+test('what is left of a frame goes to the next step', () => {
+  const node = start();
+  const ended = vi.fn();
+  const steps = Array.from({ length: 10 }, () => tween().by(0.0625, { x: 1 }));
+  tween(node)
+    .sequence(...steps)
+    .call(ended)
+    .start();
+  for (let frame = 0; frame < 7; frame++) Loop.step(0.09375);
+  expect([node.x, ended.mock.calls.length]).toEqual([10, 1]);
+});
+
+test('a new tween takes over its object, unless it comes beside the old one', () => {
+  const node = start();
+  tween(node).to(1, { x: 8 }).start();
+  tween(node, false).to(1, { y: 8 }).start();
+  play(0.5);
+  expect(node).toMatchObject({ x: 4, y: 4 });
+  tween(node).delay(9).start();
+  play(0.5);
+  expect(node).toMatchObject({ x: 4, y: 4 });
+});
+
+test('the one who calls back may end the tween, and nothing comes after that', () => {
+  const node = start();
+  const after = vi.fn();
+  const steps = tween()
+    .call(() => Tweens.clearTween(node))
+    .call(after);
+  tween(node).parallel(steps).repeatForever().call(after).start();
+  play(1);
+  expect(after).not.toHaveBeenCalled();
+});
+
+test('a destroyed object is left alone, and those who move beside it go on', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const sprite = {
+    destroyed: false,
+    set x(_: number) {
+      if (this.destroyed) throw new Error('it has no place any more');
+    },
+  };
+  const node = start();
+  const arrived = Tween.to(sprite, { x: 1 }, { seconds: 9 });
+  tween(sprite, false).to(1, { x: 8 }).start();
+  tween(node)
+    .parallel(tween(sprite, false).to(1, { x: 1 }), tween().to(1, { x: 8 }))
+    .start();
+  play(0.5);
+  sprite.destroyed = true;
+  play(0.5);
+  await arrived;
+  expect(node.x).toBe(8);
+  expect(logged).not.toHaveBeenCalled();
+  logged.mockRestore();
+});
+
+test('a callback that fails is logged once, and the steps after it are taken', () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const fail = () => {
+    throw new Error('somebody forgot something');
+  };
+  const after = vi.fn();
+  tween(start()).to(1, Tweens.PROP.EMPTY, { onUpdate: fail }).call(after).start();
+  play(1);
+  expect(after).toHaveBeenCalledOnce();
+  expect(logged).toHaveBeenCalledOnce();
+  logged.mockRestore();
+});
+
+test('steps that take no time do not stop the game', () => {
+  const count = vi.fn();
+  const node = start();
+  tween(node).call(count).repeatForever().start();
+  Loop.step();
+  Loop.step();
+  expect(count.mock.calls.length).toBeGreaterThan(1);
+  Tweens.clearTween(node);
+});
+
+test.each([
+  {
+    name: 'jumpTo',
+    action: Tweens.jumpTo(1, 100, 80, 200, 1),
+    halfway: [50, -160],
+    end: [100, 80],
+  },
+  { name: 'jumpBy', action: Tweens.jumpBy(1, 100, 0, 200, 2), halfway: [50, 0], end: [100, 0] },
+  {
+    name: 'bezierTo',
+    action: Tweens.bezierTo(1, [0, 0, 50, 100, 100, 0]),
+    halfway: [50, 50],
+    end: [100, 0],
+  },
+  {
+    name: 'bezierFromTo',
+    action: Tweens.bezierFromTo(1, { x: 7, y: 7 }, { x: 7, y: 7 }),
+    halfway: [7, 7],
+    end: [7, 7],
+  },
+])('$name flies there', ({ action, halfway, end }) => {
+  const node = start();
+  tween(node).sequence(action).start();
+  play(0.5);
+  expect([node.x, node.y]).toEqual(halfway.map((value) => expect.closeTo(value)));
+  play(0.5);
+  expect([node.x, node.y]).toEqual(end.map((value) => expect.closeTo(value)));
+});
+
+test.each([
+  { name: 'counts', action: Tweens.numberTo(1, 0, 11), texts: ['5', '11'] },
+  { name: 'counts below 0', action: Tweens.numberTo(1, 0, -5.4), texts: ['-2', '-5'] },
+  { name: 'writes', action: Tweens.stringOneByOne(1, '花开的声音'), texts: ['花开', '花开的声音'] },
+])('a label $name', ({ action, texts }) => {
+  const label = start();
+  tween(label).sequence(action).start();
+  const seen = texts.map(() => {
+    play(0.5);
+    return label.text;
+  });
+  expect(seen).toEqual(texts);
 });

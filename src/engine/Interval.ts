@@ -1,9 +1,9 @@
 import type { Ease } from './ease.ts';
-import { isGone, type Action, type Play } from './TweenSystem.ts';
+import { isGone, type Action, type Play, type Run } from './TweenSystem.ts';
 
-/** Something that takes a while. `begin` looks at the object and says how it moves from 0 to 1. */
+/** Something that takes a while. `start` looks at the object and says how it moves from 0 to 1. */
 export class Interval<Of extends object> implements Action {
-  private run?: Ease;
+  private ease?: Ease;
   private readonly length: number;
 
   constructor(
@@ -14,22 +14,24 @@ export class Interval<Of extends object> implements Action {
     this.length = seconds > 0 ? seconds : 0;
   }
 
-  easing(run: Ease) {
-    this.run = run;
+  easing(ease: Ease) {
+    this.ease = ease;
     return this;
   }
 
-  begin(target: Of): Play {
-    if (isGone(target)) return (seconds) => seconds;
-    const { length, run } = this;
+  begin(target: Of, run: Run): Play {
+    if (isGone(target)) return () => true;
+    const { length, ease } = this;
     const move = this.start(target);
-    let age = 0;
-    return (seconds) => {
-      if (isGone(target)) return seconds;
-      age += seconds;
-      const part = age < length ? age / length : 1;
-      move(run ? run(part) : part);
-      return age - length;
+    const time = { passed: 0 };
+    return () => {
+      if (isGone(target)) return true;
+      time.passed += run.left;
+      const hasEnded = time.passed >= length;
+      run.left = hasEnded ? time.passed - length : 0;
+      const part = hasEnded ? 1 : time.passed / length;
+      move(ease ? ease(part) : part);
+      return hasEnded;
     };
   }
 }

@@ -2,10 +2,10 @@ import { tell } from './guard.ts';
 import { Loop } from './Loop.ts';
 
 /**
- * Goes on for some seconds. Gives back how many were left over once it has ended; until then, a number
- * below 0.
+ * Goes on for `run.left` seconds, and leaves there what it has not used. True once it has ended. The
+ * seconds are no argument, because numbers handed about in every frame keep the browser tidying up.
  */
-export type Play = (seconds: number) => number;
+export type Play = () => boolean;
 
 /** What can happen to an object. An action keeps no state of its own: it may move many at once. */
 export interface Action {
@@ -14,6 +14,8 @@ export interface Action {
 
 /** An action that is under way. */
 export class Run {
+  /** Seconds of this frame that are still to come. */
+  left = 0;
   private play?: Play;
   private hasEnded = false;
 
@@ -31,9 +33,10 @@ export class Run {
 
   step(seconds: number) {
     if (this.isOver) return this.end();
+    this.left = seconds;
     try {
       this.play ??= this.action.begin(this.target, this);
-      if (this.play(seconds) >= 0) this.end();
+      if (this.play()) this.end();
     } catch (error) {
       tell(error);
       this.end();

@@ -12,25 +12,22 @@ export interface Options<Of> {
   onUpdate?: (target: Of, part: number) => void;
 }
 
-/** What an action gives back as long as it goes on. */
-const PLAYING = -1;
-const ended: Play = (seconds) => seconds;
+const ended = () => true;
 
 /** One action after the other, to the fraction of a frame. */
 export function inTurn(actions: readonly Action[]): Action {
   return {
     begin(target, run) {
-      let play = ended;
+      let play: Play = ended;
       let next = 0;
-      return (seconds) => {
-        let left = play(seconds);
-        while (left >= 0 && next < actions.length) {
+      return () => {
+        while (play()) {
+          if (next === actions.length) return true;
           // The last one may have taken away the object, or this very chain.
-          if (run.isOver) return PLAYING;
+          if (run.isOver) return false;
           play = actions[next++].begin(target, run);
-          left = play(left);
         }
-        return left;
+        return false;
       };
     },
   };
@@ -41,14 +38,18 @@ export function together(actions: readonly Action[]): Action {
   return {
     begin(target, run) {
       const plays = actions.map((action) => action.begin(target, run));
-      return (seconds) => {
-        let least = seconds;
+      return () => {
+        const { left } = run;
+        let least = left;
+        let haveEnded = true;
         for (let i = 0; i < plays.length && !run.isOver; i++) {
-          const left = plays[i](seconds);
-          if (left >= 0) plays[i] = ended;
-          least = Math.min(least, left);
+          run.left = left;
+          if (plays[i]()) plays[i] = ended;
+          else haveEnded = false;
+          least = Math.min(least, run.left);
         }
-        return least;
+        run.left = least;
+        return haveEnded;
       };
     },
   };
@@ -57,20 +58,20 @@ export function together(actions: readonly Action[]): Action {
 export function again(times: number, action: Action): Action {
   return {
     begin(target, run) {
-      let play = ended;
-      let round = 0;
-      return (seconds) => {
-        let left = play(seconds);
-        while (left >= 0 && round < times) {
-          if (run.isOver) return PLAYING;
-          const before = left;
-          round++;
+      let play = action.begin(target, run);
+      let round = 1;
+      return () => {
+        let left = Infinity;
+        while (play()) {
+          if (round >= times) return true;
+          if (run.isOver) return false;
           play = action.begin(target, run);
-          left = play(before);
-          // What takes no time would go on for ever within this frame.
-          if (left === before && round < times) return PLAYING;
+          round++;
+          // Rounds that take no time would go on for ever within this frame.
+          if (run.left === left) return false;
+          left = run.left;
         }
-        return left;
+        return false;
       };
     },
   };
@@ -79,9 +80,9 @@ export function again(times: number, action: Action): Action {
 /** If it fails, somebody may still be waiting for the steps after it. */
 export function atOnce<Of extends object>(act: (target: Of) => void): Action {
   return {
-    begin: (target) => (seconds) => {
+    begin: (target) => () => {
       guard(act, target as Of);
-      return seconds;
+      return true;
     },
   };
 }
@@ -97,11 +98,11 @@ export function moving<Of extends object>(
   return new Interval<Of>(seconds, (target) => {
     const from = names.map((name) => read(target, name));
     const to = names.map((name, i) => (values[name] ?? 0) + (isRelative ? from[i] : 0));
-    const numbers = target as Record<keyof Of, number>;
+    const set = names.map((name) => setterOf(target, name));
     return (part) => {
       const moved = easing ? easing(part) : part;
       for (let i = 0; i < names.length; i++) {
-        numbers[names[i]] = from[i] * (1 - moved) + to[i] * moved;
+        set[i].call(target, from[i] * (1 - moved) + to[i] * moved);
       }
       if (onUpdate) guard(onUpdate, target, part);
     };
@@ -111,4 +112,15 @@ export function moving<Of extends object>(
 function read<Of extends object>(target: Of, name: keyof Of): number {
   const value = target[name] as number | { x: number };
   return typeof value === 'object' ? value.x : value;
+}
+
+/** A node has setters, and calling them is ten times as quick as assigning by name. */
+function setterOf(target: object, name: PropertyKey): (this: object, value: number) => void {
+  for (let owner = target; owner; owner = Object.getPrototypeOf(owner)) {
+    const property = Object.getOwnPropertyDescriptor(owner, name);
+    if (property?.set) return property.set;
+  }
+  return function (value) {
+    (this as Record<PropertyKey, number>)[name] = value;
+  };
 }
