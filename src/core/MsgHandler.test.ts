@@ -77,7 +77,9 @@ test('Whoever registers for a message twice keeps his first handler', () => {
   expect(Logger.log).toHaveBeenCalledOnce();
 });
 
-test('Messages are called like their members, but for the right button', () => {
+test('Each message has the name of its member, but for the right button, and a payload of its own', () => {
   expect(BASE_MSG.ITEM_CHANGE).toBe('ITEM_CHANGE');
   expect(BASE_MSG.SYS_RIGHT_MOUSE_UP).toBe('SYS_MOUSE_UP');
+  // @ts-expect-error A wrong payload is found before anybody plays.
+  expect(() => Global.sendMsg('ITEM_CHANGE', 3)).not.toThrow();
 });
