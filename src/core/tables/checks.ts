@@ -1,26 +1,25 @@
-export interface CheckItemRow {
+import type { Flag, Versioned } from './columns.ts';
+
+/** What a child carries, and how it looks at you when you have found it. */
+export interface CheckItemRow
+  extends Versioned, Record<`role${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8}FeedBackSounds`, number[]> {
   id: number;
   name: string;
   desc: string;
   icon: string;
-  gameResVersion: number;
+  /** In which terms it turns up. */
   termCheckVersion: number[];
+  /** 1 and 4 may come along. */
   cognitionType: number;
   preFeedBackAnims: string[];
   feedBackAnims: string[];
-  role1FeedBackSounds: number[];
-  role2FeedBackSounds: number[];
-  role3FeedBackSounds: number[];
-  role4FeedBackSounds: number[];
-  role5FeedBackSounds: number[];
-  role6FeedBackSounds: number[];
-  role7FeedBackSounds: number[];
-  role8FeedBackSounds: number[];
 }
 
+/** What can be answered to a thing: the id is that of the thing. */
 export interface CheckItemFeedbackRow {
   id: number;
-  bCanChecked: number;
+  /** 0 for surprises, which need no looking for. */
+  bCanChecked: Flag;
   options: number[];
 }
 
@@ -28,34 +27,40 @@ export interface CheckItemFeedbackOptionRow {
   id: number;
   name: string;
   icon: string;
-  isNeedWatchAd: number;
+  isNeedWatchAd: Flag;
+  /** 1: the child is praised and goes in. */
   studentType: number;
+  /** 1 is right. */
   cognitionType: number;
+  /** 1: the thing fades, else it flies to whoever checks. */
   itemShowType: number;
+  /** One for each child; 0 does what the thing does. */
   checkerActionIds: number[];
   checkedActionIds: number[];
 }
 
+/** What a child does: the three lists go step by step. */
 export interface CheckRoleActionRow {
   id: number;
   type: number[];
   roleIDs: number[];
+  /** One of these follows when the child is tapped. */
   clickActions: number[];
   defaultAnims: string[];
   soundIds: number[];
+  /** "0" says nothing. */
   defaultDialog: string[];
 }
 
-export interface TermCheckConfigRow {
+export interface TermCheckConfigRow extends Versioned {
   id: number;
-  gameResVersion: number;
+  /** Whose pieces are found here. */
   willUnlockRoleId: number;
   previewTexture: string;
 }
 
-export interface TravelcheckConfigRow {
+export interface TravelcheckConfigRow extends Versioned {
   id: number;
-  gameResVersion: number;
   unlockNeedItemId: number;
   rewardPartIds: number[];
   suitId: number;
@@ -64,14 +69,15 @@ export interface TravelcheckConfigRow {
 
 export interface TravelcheckFakeTicketRow {
   id: number;
-  roleID: number;
-  bRight: number;
   name: string;
+  roleID: number;
+  bRight: Flag;
   icon: string;
   checkerActionIds: number[];
   checkedActionIds: number[];
 }
 
+/** What a child hopes for, in a bubble. */
 export interface TravelcheckPartGameRow {
   id: number;
   name: string;

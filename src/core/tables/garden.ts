@@ -1,16 +1,22 @@
-export interface SeedRow {
+import type { Flag, Versioned } from './columns.ts';
+
+export interface SeedRow extends Versioned {
   id: number;
   name: string;
   icon: string;
+  /** Stars. */
   quality: number;
   initCount: number;
+  /** Who may come with the harvest, and how often: from 0 to 1. */
   fairyID: number;
   ratioForFairy: number;
+  /** The eight parts on its wheel. */
   dropPartIds: number[];
-  bNeedAdUnlock: number;
-  gameResVersion: number;
+  /** Stays locked until a video has been watched. */
+  bNeedAdUnlock: Flag;
 }
 
+/** What it costs to bring a flower from this level to the next. */
 export interface SeedLevelUpRow {
   id: number;
   seedId: number;
@@ -20,79 +26,80 @@ export interface SeedLevelUpRow {
   flowerIcon: string;
 }
 
-export interface PlantRow {
+/** One stage of growth, in seconds, with a model for each level of the flower. */
+export interface PlantRow extends Record<`model${1 | 2 | 3 | 4 | 5}Id`, string> {
   id: number;
   seedId: number;
+  /** 1 seed, 2 seedling, 3 bud, 4 in flower. */
   stageIndex: number;
   originDuration: number;
+  /** What one act of care saves. */
   operatinReduceTime: number;
-  model1Id: string;
-  model2Id: string;
-  model3Id: string;
-  model4Id: string;
-  model5Id: string;
 }
 
+/** A plot. It is open from the start if it costs nothing. */
 export interface SoilBlockRow {
   id: number;
   unlockItemId: number;
   unlockItemAmount: number;
 }
 
-export interface FairyTaleRow {
+/** What heroines and fairies have in common: how one finds them, and their pictures. */
+interface Friend extends Versioned {
   id: number;
   name: string;
-  flowerName: string;
-  color: string;
-  ability: string;
-  flowerLanguage: string;
-  temper: string;
-  modelId: string;
   headIcon: string;
+  /** On the main screen, while she is the newest. */
   mainIcon: string;
   cardIcon: string;
-  seedId: number;
-  suitId: number;
-  router: number;
-  randomWeight: number;
-  version: number;
-  gameResVersion: number;
-  passWord: number[];
-  fragments: number[];
   natalBg: string;
   natalTitle: string;
-  previewPicture: string;
+  /** Five colours that bring her. */
+  passWord: number[];
+  /** Pieces that bring her, where no colours do. */
+  fragments: number[];
+  suitId: number;
+  /** The newest stand first. */
+  version: number;
 }
 
-export interface RoleRow {
-  id: number;
-  name: string;
+export interface FairyTaleRow extends Friend {
+  modelId: string;
+  flowerName: string;
+  flowerLanguage: string;
+  ability: string;
+  color: string;
+  seedId: number;
+  /** Where the main screen leads to whoever looks for her: 10 is the fairy test. */
+  router: number;
+  /** How easily she comes when the colours are wrong; 0 is never. */
+  randomWeight: number;
+  previewPicture: string;
+  /** For whoever writes her lines. */
+  temper: string;
+}
+
+export interface RoleRow extends Friend {
   desc: string;
-  bPrimary: number;
-  gameResVersion: number;
-  version: number;
+  roleSelectIcon: string;
+  /** What she wears when she comes. */
+  partIds: number[];
+  /** Can be chosen on the first day. */
+  bPrimary: Flag;
+  /** Where the main screen leads to whoever looks for her: 9 is the heroines' test. */
   routerId: number;
   routeTip: string;
-  passWord: number[];
-  partIds: number[];
-  suitId: number;
-  fragments: number[];
-  headIcon: string;
-  mainIcon: string;
-  cardIcon: string;
-  roleSelectIcon: string;
-  natalBg: string;
-  natalTitle: string;
-  preveiwPicture: string;
-  flowerCelebrationHeadIcon: string;
   inSoundId: number;
   outSoundId: number;
-  flowerCelebrationStartSound: number;
   switchOutAnim: string;
   switchInAnim1: string;
   switchInAnim2: string;
   switchIdleAnim: string;
+  /** The wand with which she is called. */
   moZhangModelId: string;
+  flowerCelebrationHeadIcon: string;
+  flowerCelebrationStartSound: number;
+  preveiwPicture: string;
 }
 
 export interface ColoringColorsRow {
@@ -101,6 +108,7 @@ export interface ColoringColorsRow {
   buttonIcon: string;
 }
 
+/** A title for whoever knows so many fairies. */
 export interface SpriteNumToTitleRow {
   id: number;
   spriteNumSection: [lowest: number, highest: number];

@@ -3,15 +3,20 @@ export interface StoryRow {
   startMovieId: number;
 }
 
+/** Which line follows which: the id is that of a `movie_db` row. */
 export interface StoryPlayRow {
   id: number;
   nextMovieId: number;
 }
 
+/** One line that somebody says. */
 export interface MovieRow {
   id: number;
+  /** A number in square brackets is a picture of `movie_pic_db`. */
   content: string;
-  roleType: number;
+  /** On a date, 1 speaks from the left. In a story, 1 is a heroine, 2 a fairy, 3 a neighbour. */
+  roleType: 1 | 2 | 3;
+  /** 0 is whoever the player is. */
   roleId: number;
   bodyAnim: string;
   sfxSoundId: number;
@@ -22,6 +27,7 @@ export interface MoviePicRow {
   pic: string;
 }
 
+/** A neighbour. */
 export interface NpcRow {
   id: number;
   name: string;
@@ -35,10 +41,12 @@ export interface NpcRow {
   celebrationBeRefusedSoundId: number;
 }
 
+/** An outing with a neighbour: what he says first, his four hints, and how it ends. */
 export interface DateRow {
   id: number;
   npcId: number;
   npcScale: number;
+  /** The letter whose styles he likes. */
   stageId: number;
   stage1MovieId: number;
   stage21MovieId: number;

@@ -1,42 +1,51 @@
-export interface MakeClothConfigRow {
+import type { Flag, Versioned } from './columns.ts';
+
+export interface MakeClothConfigRow extends Versioned {
   id: number;
-  gameResVersion: number;
   previewPic: string;
   preSoundId: number;
 }
 
+/** What a special customer may leave behind: the id is that of the part. */
 export interface MakeClothDropItemsRow {
   id: number;
   goldAmount: number;
   randomWeight: number;
 }
 
+/** Who comes to the heroine of this id, and how she looks as a customer herself. */
 export interface MakeClothesCustomerRow {
   id: number;
   supportRoleIds: number[];
-  customerType: number[];
+  /** One for each of them: 1 comes in, 2 is announced. */
+  customerType: (1 | 2)[];
   titlePath: string;
   customerPath: string;
 }
 
 export interface MakeClothesLevelRow {
   id: number;
-  rounter: number;
+  /** 1 comes in its turn, 0 by chance when all of those are done. */
+  rounter: Flag;
   itemsId: number[];
+  /** They can be divided by six, for halves and thirds are paid, too. */
   amounts: number[];
   minReward: number;
 }
 
+/** A paper pattern. */
 export interface MakeClothesModelRow {
   id: number;
   name: string;
   modelId: string;
   icon: string;
+  /** Not a number: the name of the cloth in the model. */
   materialIndex: string;
   unlockItemId: number;
   unlockItemAmount: number;
 }
 
+/** What a customer dreams of: a pattern with a colour, and perhaps a print and something that hangs. */
 export interface MakeClothesStyleRow {
   id: number;
   partId: number;
@@ -44,34 +53,31 @@ export interface MakeClothesStyleRow {
   colorId: number;
   printingId: number;
   decorativeId: number;
-  isFirst: number;
+  /** The first order of all. */
+  isFirst: Flag;
 }
 
-export interface PaintColorRow {
+interface Paint {
   id: number;
   name: string;
   icon: string;
-  paint: string;
-  color: number[];
-  tillingOffset: number[];
   defaultAmount: number;
 }
 
-export interface PaintPrintRow {
-  id: number;
-  name: string;
-  icon: string;
+export interface PaintColorRow extends Paint {
   paint: string;
+  color: [red: number, green: number, blue: number];
+  tillingOffset: number[];
+}
+
+export interface PaintPrintRow extends Paint {
+  paint: string;
+  /** The stamp. */
   brush: string;
   tillingOffset2: number[];
-  defaultAmount: number;
 }
 
-export interface PaintHangingsRow {
-  id: number;
-  name: string;
-  icon: string;
+export interface PaintHangingsRow extends Paint {
   modelId: string;
   linkPoint: string;
-  defaultAmount: number;
 }
