@@ -112,6 +112,11 @@ export class CVSdkManager {
     return this.bAllowStartGame;
   }
 
+  /** Notes a common event in the statistics. */
+  uploadTallyhub(...values: unknown[]) {
+    this.statisManager.reportUserEvent(['commonEvent', values.join('_')]);
+  }
+
   getSdkCommunicationLog(): readonly string[] {
     return this.sdkCommunicationLog;
   }
