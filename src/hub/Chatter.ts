@@ -1,6 +1,6 @@
 import { MathUtils, Vector3 } from 'three';
 import { Picture } from '../uikit/Picture.ts';
-import { STAGE } from '../uikit/pin.ts';
+import { STAGE } from '../engine/Stage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import words from '../../content/tables/words_bubble.json';
 import { Clock } from '../engine/Clock.ts';

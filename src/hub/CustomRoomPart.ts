@@ -31,7 +31,7 @@ export class CustomRoomPart extends ScaleButton {
 
   override destroy() {
     this.wish.drop();
-    super.destroy({ children: true });
+    super.destroy();
   }
 
   private find<Node extends UiNode = UiNode>(name: string) {

@@ -1,9 +1,5 @@
 import { Assets } from 'pixi.js';
-import { clock } from '../uikit/clock.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
-import { Letters } from '../uikit/Letters.ts';
-import { screenSize } from '../uikit/pin.ts';
-import { Clock } from '../engine/Clock.ts';
 import { Loader } from '../engine/Loader.ts';
 import { Loop } from '../engine/Loop.ts';
 import { loadModelFile } from '../engine/ModelFile.ts';
@@ -23,17 +19,14 @@ const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 
 Loader.versions = versions;
 // What takes longest is asked for first.
-const arriving = [
+const arriving: Promise<unknown>[] = [
   loadModelFile(modelPath('map01')),
   callCast(),
   ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A')),
 ];
 Assets.setPreferences({ preferWorkers: false });
-clock.now = () => Clock.now * 1000;
 // `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
 await Stage.start(Number(new URLSearchParams(location.search).get('resolution')) || undefined);
-Object.assign(screenSize, { width: Stage.width, height: Stage.height });
-Letters.start(Stage.pixi);
 TouchFeel.start();
 arriving.push(UiPackage.load('main'));
 Loop.start();

@@ -1,3 +1,4 @@
+import { allThere } from '../uikit/allThere.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { tell } from '../engine/guard.ts';
@@ -31,6 +32,7 @@ export class Director {
     const place = await PlaceView.create(Panel.map);
     patience.destroy({ children: true });
     const ui = UiPackage.create(Panel.sourceName);
+    if (ui) await allThere(ui);
     if (place && ui) await this.change(new Panel(), place, ui);
     // The line may be down: then one goes on where one was.
     else await this.panel?.enter();

@@ -57,7 +57,8 @@ for (const { name, components, others } of SCREENS) {
   const isShown = pictureTest(source, others);
   const isMissing = (picture: string) =>
     !known.has(picture) && isShown(picture) && known.add(picture);
-  packages[name].sheets = await cutSheets('out/sheets', `${out}sheets/${name}`, isMissing);
+  const sheets = await cutSheets('out/sheets', `${out}sheets/${name}`, isMissing);
+  packages[name].sheets = sheets.map((sheet) => readJson(`${out}sheets/${sheet}.json`));
   packages[name].needs.push(...earlier);
   earlier.push(name);
   texts += source;

@@ -1,4 +1,5 @@
 import { readdir, readFile } from 'node:fs/promises';
+import type { SpritesheetData } from 'pixi.js';
 import type { PackageFile } from '../../src/uikit/layout/UiPackage.ts';
 
 const FOLDER = 'content/ui';
@@ -7,9 +8,12 @@ const ALONE = 'loading';
 
 /** Makes one file of a package's layouts, as the game loads it. */
 export async function joinPackage(name: string): Promise<PackageFile> {
-  const sheets: Record<string, string[]> = JSON.parse(await readFile('out/sheets.json', 'utf8'));
+  const sheets = await readJson<Record<string, string[]>>('out/sheets.json');
+  const tables = (sheets[name] ?? []).map((sheet) => {
+    return readJson<SpritesheetData>(`out/sheets/${sheet}.json`);
+  });
   return {
-    sheets: sheets[name] ?? [],
+    sheets: await Promise.all(tables),
     needs: await findNeeds(name, new Set(name === ALONE ? [] : ['base'])),
     layouts: await readLayouts(name),
   };
@@ -24,6 +28,10 @@ async function findNeeds(name: string, found: Set<string>) {
     await findNeeds(other, found);
   }
   return [...found];
+}
+
+async function readJson<Content>(file: string): Promise<Content> {
+  return JSON.parse(await readFile(file, 'utf8'));
 }
 
 async function readLayouts(name: string) {

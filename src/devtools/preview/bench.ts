@@ -1,15 +1,14 @@
-import { Container, Text, WebGLRenderer } from 'pixi.js';
+import { Container, Text } from 'pixi.js';
+import { Loop } from '../../engine/Loop.ts';
+import { Stage } from '../../engine/Stage.ts';
 import { Label } from '../../uikit/Label.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
-import { Letters } from '../../uikit/Letters.ts';
 import { List } from '../../uikit/List.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { fillSample } from './sample.ts';
 
-/** A renderer of our own, so that no other frame gets in between. */
-const renderer = new WebGLRenderer();
-await renderer.init({ width: 576, height: 1024, resolution: 2 });
-Letters.start(renderer);
+// No other frame gets in between.
+Loop.stop();
 
 export const measureAll = async () => ({
   ...(await measureOpening('garden/PanelSeedDialog')),
@@ -27,7 +26,7 @@ async function measureOpening(address: string) {
   const count = (node: Container): number =>
     node.children.reduce((sum, child) => sum + count(child), Number(node instanceof UiNode));
   const nodes = count(UiPackage.create(address) ?? new UiNode());
-  const time = measure(() => UiPackage.create(address)?.destroy({ children: true }));
+  const time = measure(() => UiPackage.create(address)?.destroy());
   return { [`open ${address}, ${nodes} nodes`]: time };
 }
 
@@ -43,7 +42,7 @@ async function measureScrolling() {
   const time = measure(() => {
     for (let step = 0; step < 100; step++) if (list instanceof List) list.offset = step * 40;
   });
-  const draws = countDraws(() => renderer.render(shop));
+  const draws = countDraws(() => Stage.pixi.render(shop));
   return { 'scroll 1,000 cells, 100 steps': time, 'draw calls in each frame': String(draws) };
 }
 
@@ -61,7 +60,7 @@ function measureWords(name: string, write: (text: string) => Container) {
     for (let i = 0; i < 30; i++) {
       stage.addChild(write(WORDS[i % WORDS.length] + i)).position.set((i % 5) * 110, i * 20);
     }
-    renderer.render(stage);
+    Stage.pixi.render(stage);
     stage.destroy({ children: true });
   });
   return { [`30 outlined words as ${name}, made and drawn`]: time };
@@ -78,7 +77,7 @@ function measure(run: () => void) {
 }
 
 function countDraws(run: () => void) {
-  const { gl } = renderer;
+  const { gl } = Stage.pixi;
   const { drawElements } = gl;
   let draws = 0;
   gl.drawElements = (...all) => {

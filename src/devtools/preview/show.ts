@@ -1,8 +1,9 @@
-import { Application, Assets, Sprite, type Container, type Texture } from 'pixi.js';
+import { Loader } from '../../engine/Loader.ts';
+import { Loop } from '../../engine/Loop.ts';
+import { Stage, STAGE } from '../../engine/Stage.ts';
+import { allThere } from '../../uikit/allThere.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
-import { Letters } from '../../uikit/Letters.ts';
-import { Loader } from '../../uikit/Loader.ts';
-import { screenSize, STAGE } from '../../uikit/pin.ts';
+import { Picture } from '../../uikit/Picture.ts';
 import { problems } from '../../uikit/problems.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { outlineBound } from './outlines.ts';
@@ -14,22 +15,18 @@ export const SHAPES: Record<string, [width: number, height: number]> = {
   wide: [768, 1024],
 };
 const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
+const RESOLUTION = 2;
 
-const app = new Application();
-await app.init({ background: '#ffe3ec', antialias: true, preference: 'webgl', resolution: 2 });
 await Promise.all(FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A')));
-Letters.start(app.renderer);
-document.body.append(app.canvas);
+await Stage.start(RESOLUTION);
+Stage.pixi.background.color = '#ffe3ec';
+Loop.start();
 
 export const readJson = async (file: string) => (await fetch(file)).json();
 
 /** Builds a component anew and fills it with its sample. */
 export async function show({ ui = 'base/Gallery', shape = 'phone', bound = '' }) {
-  const [width, height] = SHAPES[shape];
-  Object.assign(screenSize, { width, height });
-  app.renderer.resize(width, height);
-  app.canvas.style.height = `min(100vh, ${(100 * height) / width}vw)`;
-
+  setShape(SHAPES[shape]);
   problems.length = 0;
   const [{ behind = 'scenery/behind.webp', ...sample }] = await Promise.all([
     readJson(`sample/${ui}.json`),
@@ -39,42 +36,45 @@ export async function show({ ui = 'base/Gallery', shape = 'phone', bound = '' })
   fillSample(node, sample);
   const isPanel = node.width >= STAGE.width;
   const scenery = isPanel ? await loadScenery(behind) : [];
+  await allThere(node);
 
-  for (const old of app.stage.removeChildren()) old.destroy({ children: true });
-  app.stage.addChild(...scenery, node);
-  for (const child of app.stage.children) child.position.set(width / 2, height / 2);
+  for (const old of Stage.root.removeChildren()) old.destroy({ children: true });
+  Stage.root.addChild(...scenery, node);
+  for (const child of Stage.root.children) child.position.set(Stage.width / 2, Stage.height / 2);
   // Cells are looked at from nearby.
   if (!isPanel) node.scale.set(Math.min(3, 500 / node.width, 900 / node.height));
-  if (bound) app.stage.addChild(outlineBound(node));
+  if (bound) Stage.root.addChild(outlineBound(node));
 }
 
 /** For `npm run shot`: the picture in stage pixels, and what is wrong with the layout. */
 export async function takePicture(query: string) {
   // From now on only pictures are drawn: software drawing would keep all processors busy.
-  app.stop();
+  Loop.stop();
   await show(Object.fromEntries(new URLSearchParams(query)));
-  await allLoaded(app.stage);
-  app.render();
+  Loop.step();
 
-  const small = Object.assign(document.createElement('canvas'), screenSize);
+  const { width, height } = Stage;
+  const small = Object.assign(document.createElement('canvas'), { width, height });
   const pen = small.getContext('2d');
   if (pen) pen.imageSmoothingQuality = 'high';
-  pen?.drawImage(app.canvas, 0, 0, small.width, small.height);
+  pen?.drawImage(Stage.three.domElement, 0, 0, width, height);
   return { png: small.toDataURL().split(',')[1], problems };
+}
+
+/** The game chooses its shape once, by the phone; here one looks at them all. */
+function setShape([width, height]: [number, number]) {
+  Object.assign(Stage, { width, height });
+  Stage.three.setSize(width, height, false);
+  Stage.pixi.resize(width, height, RESOLUTION);
+  dispatchEvent(new Event('resize'));
 }
 
 /** What the sample wants behind the panel: files, with blanks between them. */
 async function loadScenery(files: string) {
-  const textures = await Promise.all(files.split(' ').map((file) => Assets.load<Texture>(file)));
-  return textures.map((texture) => {
-    const layer = new Sprite({ texture, anchor: 0.5 });
-    layer.scale.set(Math.max(1, 768 / texture.width));
-    return layer;
+  const textures = await Promise.all(files.split(' ').map((file) => Loader.image(file)));
+  return textures.flatMap((texture) => {
+    if (!texture) return [];
+    const width = Math.max(768, texture.width);
+    return [Object.assign(new Picture(), { texture, width })];
   });
-}
-
-/** Loaders fetch their files on their own; a picture has to wait for them. */
-async function allLoaded(node: Container): Promise<void> {
-  if (node instanceof Loader && node.src.includes('.')) await Assets.load(node.src);
-  await Promise.all(node.children.map(allLoaded));
 }

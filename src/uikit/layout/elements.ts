@@ -6,11 +6,14 @@ import { Label } from '../Label.ts';
 import { LETTER_STYLES, type LetterStyleName } from '../letterStyles.ts';
 import { List } from '../List.ts';
 import { Loader } from '../Loader.ts';
-import { Picture, pictures } from '../Picture.ts';
+import { Picture } from '../Picture.ts';
+import { isFile, pictures } from '../pictures.ts';
 import { EDGES } from '../pin.ts';
+import { Pane } from '../Pane.ts';
 import { Progress } from '../Progress.ts';
 import { ScaleButton } from '../ScaleButton.ts';
 import { Shape } from '../Shape.ts';
+import { Slider } from '../Slider.ts';
 import { Stars } from '../Stars.ts';
 import { UiNode } from '../UiNode.ts';
 import { noSuch } from '../problems.ts';
@@ -42,7 +45,7 @@ const color: Read<string> = (written) =>
     : Error(`"${written}" is no colour like #ff7199`);
 const picture: Read<string> = (written) =>
   pictures.has(written) ? written : Error(noSuch('picture', written, [...pictures.keys()]));
-const address: Read<string> = (written) => (written.includes('.') ? written : picture(written));
+const address: Read<string> = (written) => (isFile(written) ? written : picture(written));
 const oneOf =
   <Choice extends string>(what: string, choices: Choice[]): Read<Choice> =>
   (written) => {
@@ -63,6 +66,13 @@ function kind<Node extends UiNode>(
   return { make, attributes: attributes as Kind['attributes'], body };
 }
 
+const bar = {
+  tone: oneOf('tone', ['rose', 'honey', 'mint', 'sky']),
+  min: number,
+  max: number,
+  value: number,
+  text,
+};
 const order = { gap: number, align: oneOf('side', ['left', 'center']) };
 const group = (columns: number) => () => Object.assign(new Group(), { columns });
 
@@ -95,13 +105,11 @@ export const ELEMENTS: Record<string, Kind> = {
   row: kind(group(Infinity), order),
   column: kind(group(1), order),
   grid: kind(group(3), { ...order, columns: number }),
+  pane: kind(() => new Pane(), { vertical: flag }),
   list: kind(() => new List(), { cell: text, lanes: number, gap: number, vertical: flag }),
   stars: kind(() => new Stars(), { size: number, src: picture, gap: number, count: number }),
-  progress: kind(
-    () => new Progress(),
-    { tone: oneOf('tone', ['rose', 'honey', 'mint', 'sky']), max: number, value: number, text },
-    'text',
-  ),
+  progress: kind(() => new Progress(), bar, 'text'),
+  slider: kind(() => new Slider(), bar, 'text'),
   input: kind(() => new Input(), { maxLength: number, hint: text }, 'hint'),
   shape: kind(() => new Shape(), { fill: color, round: number }),
 };

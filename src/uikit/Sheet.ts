@@ -1,0 +1,69 @@
+import {
+  extensions,
+  ExtensionType,
+  TextureSource,
+  type GlRenderingContext,
+  type GlTexture,
+} from 'pixi.js';
+import { tell } from '../engine/guard.ts';
+import { Loader } from '../engine/Loader.ts';
+import { Stage } from '../engine/Stage.ts';
+
+/**
+ * Many pictures in one file. It comes when one first sees something of it, leaves the memory when one
+ * has not for a minute, and then comes back by itself. Layouts need not wait for it: they know its size.
+ */
+export class Sheet extends TextureSource {
+  private picture?: ImageBitmap;
+  private arriving?: Promise<void>;
+  private isHere = false;
+
+  constructor(
+    private readonly file: string,
+    width: number,
+    height: number,
+  ) {
+    // Icons are often shown at half their size.
+    super({ width, height, autoGenerateMipmaps: true, autoGarbageCollect: true });
+    this.uploadMethodId = 'sheet';
+    this.on('unload', () => (this.isHere = false));
+  }
+
+  /** Has it on the graphics card, if it can be had at all. */
+  async load() {
+    if (!this.isHere) await (this.arriving ??= this.fetch());
+  }
+
+  /** PixiJS wants to draw it. */
+  upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
+    const { picture } = this;
+    this.isHere = Boolean(picture);
+    if (picture) return gl.texImage2D(target, 0, internalFormat, format, type, picture);
+    gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, null);
+    void this.load();
+  }
+
+  private async fetch() {
+    // Its bytes stay here: they are few, and the line may be down when it is wanted again.
+    const bytes = await Loader.bytes(this.file);
+    this.picture = bytes && (await createImageBitmap(new Blob([bytes])).catch(noPicture));
+    this.arriving = undefined;
+    if (!this.picture) return;
+    this.update();
+    Stage.pixi.texture.initSource(this);
+    this.picture.close();
+    this.picture = undefined;
+  }
+}
+
+function noPicture(error: unknown) {
+  tell(error);
+  return undefined;
+}
+
+extensions.add({
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: 'sheet' },
+  id: 'sheet',
+  upload: (sheet: Sheet, texture: GlTexture, gl: GlRenderingContext) =>
+    sheet.upload(texture, gl as WebGL2RenderingContext),
+});

@@ -1,0 +1,28 @@
+import { ColorMatrixFilter, type Container } from 'pixi.js';
+
+const NONE = [0, 0, 0, 0, 0];
+const FADED = [0, 0, 0, 0.95, 0];
+const BRIGHTNESS = [0.3, 0.59, 0.11, 0, 0];
+
+/** What becomes of red, green, blue and alpha. */
+const LOOKS = {
+  /** Whatever one cannot have yet. */
+  gray: [...BRIGHTNESS, ...BRIGHTNESS, ...BRIGHTNESS, ...[0, 0, 0, 1, 0]],
+  /** A silhouette, for those one has not met. */
+  black: [...NONE, ...NONE, ...NONE, ...FADED],
+  red: [...[1, 0, 0, 0, 0], ...NONE, ...NONE, ...FADED],
+};
+const filters = new Map<string, ColorMatrixFilter>();
+
+/** Changes the colours of a node and of all that it holds; `normal` gives them back. */
+export function setLook(node: Container, look: keyof typeof LOOKS | 'normal') {
+  node.filters = look === 'normal' ? [] : [filters.get(look) ?? makeFilter(look)];
+}
+
+/** One serves all nodes. */
+function makeFilter(look: keyof typeof LOOKS) {
+  const filter = new ColorMatrixFilter({ resolution: 'inherit', antialias: 'inherit' });
+  filter.matrix = LOOKS[look] as ColorMatrixFilter['matrix'];
+  filters.set(look, filter);
+  return filter;
+}

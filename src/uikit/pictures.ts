@@ -1,0 +1,28 @@
+import { Spritesheet, Texture, type SpritesheetData } from 'pixi.js';
+import { noSuch, report } from './problems.ts';
+import { Sheet } from './Sheet.ts';
+
+/** The pictures of all loaded packages, by name. */
+export const pictures = new Map<string, Texture>();
+const missing = new Set<string>();
+
+/** Addresses with an ending are those of files that are loaded one by one. */
+export const isFile = (address: string) => /\.\w+$/.test(address);
+
+/** By its name, `icon-gem`, or its address, `ui://base/icon-gem`. */
+export function findPicture(address: string): Texture {
+  const name = address.slice(address.lastIndexOf('/') + 1);
+  const picture = pictures.get(name);
+  if (!picture && !missing.has(name)) report(noSuch('picture', name, [...pictures.keys()]));
+  if (!picture) missing.add(name);
+  return picture ?? Texture.EMPTY;
+}
+
+/** Makes the pictures of a sheet known by the table that was packed with it. */
+export function addSheet(table: SpritesheetData) {
+  const { image, size = { w: 1, h: 1 } } = table.meta;
+  const sheet = new Sheet(`res/sheets/${image}`, size.w, size.h);
+  const parts = new Spritesheet({ texture: sheet, data: table }).parseSync();
+  // A screen may bring what it needs of a large sheet in a small one, to be there sooner.
+  for (const name in parts) if (!pictures.has(name)) pictures.set(name, parts[name]);
+}
