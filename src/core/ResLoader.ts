@@ -1,37 +1,39 @@
 import { guard } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
+import { Models } from '../engine/Models.ts';
+import { shelves } from '../engine/shelves.ts';
 import { Logger } from './Logger.ts';
 import { RES_TYPE } from './RES_TYPE.ts';
 
-type Callback<Content> = (content: Content | undefined) => void;
-type Readers = Record<RES_TYPE, (url: string) => Promise<unknown>>;
+type Content<Kind extends RES_TYPE> = Exclude<
+  Awaited<ReturnType<(typeof Loader)[Kind]>>,
+  undefined
+>;
+type Callback<Given> = (content: Given | undefined) => void;
 
 /**
- * Single files, for callers who wait with a callback. Everybody gets the same content, in the order in
- * which they asked, or `undefined` if there is none. What is there already comes at once.
+ * Single files, for callers who wait with a callback. It comes at once for what is there already, and
+ * without a content if there is no such file. All who ask for a file are answered in their order, and
+ * one who fails costs the others nothing.
  */
 export class ResLoader {
-  private static readonly loaded = new Map<string, unknown>();
-
-  static loadRes<Content = unknown>(url: string, kind: RES_TYPE, callback?: Callback<Content>) {
-    const answer = (content: unknown) => guard(() => callback?.(content as Content | undefined));
-    if (this.loaded.has(url)) {
-      answer(this.loaded.get(url));
-      return;
-    }
-    void this.fetch(url, kind).then(answer);
+  static loadRes<Kind extends RES_TYPE>(
+    url: string,
+    kind: Kind,
+    callback?: Callback<Content<Kind>>,
+  ) {
+    const answer: Callback<Content<Kind>> = (content) => callback && guard(callback, content);
+    const known = this.getRes<Content<Kind>>(url, kind);
+    if (known === undefined) void this.fetch(url, kind).then(answer);
+    else answer(known);
   }
 
-  /** Never loads anything. */
-  static getRes<Content = unknown>(url: string) {
-    return this.loaded.get(url) as Content | undefined;
+  /** What is there already, of that kind or of any. It loads nothing. */
+  static getRes<Given>(url: string, kind?: RES_TYPE) {
+    return (kind ? shelves[kind].peek(url) : Loader.peek(url)) as Given | undefined;
   }
 
-  static tryLoadRes<Content = unknown>(url: string) {
-    return this.getRes<Content>(url);
-  }
-
-  static loadImage<Content = unknown>(url: string, callback?: Callback<Content>) {
+  static loadImage(url: string, callback?: Callback<Content<'image'>>) {
     this.loadRes(url, RES_TYPE.IMAGE, callback);
   }
 
@@ -39,23 +41,27 @@ export class ResLoader {
     this.loadRes(url, RES_TYPE.TEXT, callback);
   }
 
-  static loadJson<Content = unknown>(url: string, callback?: Callback<Content>) {
-    this.loadRes(url, RES_TYPE.JSON, callback);
+  static loadJson<Given>(url: string, callback?: Callback<Given>) {
+    this.loadRes(url, RES_TYPE.JSON, callback as Callback<unknown>);
   }
 
-  static loadTexture2D<Content = unknown>(url: string, callback?: Callback<Content>) {
+  static loadTexture2D(url: string, callback?: Callback<Content<'texture'>>) {
     this.loadRes(url, RES_TYPE.TEXTURE2D, callback);
   }
 
-  static loadAnimationClip<Content = unknown>(url: string, callback?: Callback<Content>) {
+  static loadAnimationClip(url: string, callback?: Callback<Content<'clip'>>) {
     this.loadRes(url, RES_TYPE.ANIMATIONCLIP, callback);
   }
 
-  /** For those who can wait with a promise. */
-  static async fetch(url: string, kind: RES_TYPE) {
-    const content = await (Loader as unknown as Readers)[kind](url);
+  /** A copy of the model, which shares its shapes and pictures with all others. */
+  static loadSprite3D(url: string, callback: Callback<Content<'model'>['scene']>) {
+    void Models.take(url).then((model) => guard(callback, model));
+  }
+
+  /** For those who wait with a promise. */
+  static async fetch<Kind extends RES_TYPE>(url: string, kind: Kind) {
+    const content = (await Loader[kind](url)) as Content<Kind> | undefined;
     if (content === undefined) Logger.error(`mgrRes.loadRes load [${url}] err.`);
-    else this.loaded.set(url, content);
     return content;
   }
 }

@@ -6,8 +6,8 @@ import { Logger } from './Logger.ts';
 import type { RES_TYPE } from './RES_TYPE.ts';
 import { ResLoader } from './ResLoader.ts';
 
-/** It calls `next` once, whenever it is done. */
-type Step = (next: () => void) => void;
+/** Calls `next` once, whenever it is done. */
+type Step = (next: () => void) => void | Promise<void>;
 
 /**
  * One job: first it loads files, all at once, then it takes its steps, one a frame, so that no frame
@@ -49,10 +49,13 @@ export class TaskManager {
     for (const url of [urls].flat()) if (url) this.urls.set(url, kind);
   }
 
-  /** By its path, such as `res/uipkg/garden`. */
+  /** By its path, such as `res/uipkg/garden`. The job fails without it. */
   addUiPackage(path: string) {
     const name = path.slice(path.lastIndexOf('/') + 1);
-    this.addCall((next) => void UiPackage.load(name).then(next, next));
+    this.addCall(async (next) => {
+      if (!(await UiPackage.load(name))) throw new Error(`${path} is missing`);
+      next();
+    });
   }
 
   addCall(step: Step, weight = 1) {
@@ -75,8 +78,10 @@ export class TaskManager {
     this.caller = caller;
     this.isLoading = true;
     this.startTime = Clock.now;
-    for (const url of this.urls.keys()) if (ResLoader.getRes(url)) this.urls.delete(url);
-    if (this.isEmpty) this.take(0);
+    for (const [url, kind] of this.urls) {
+      if (ResLoader.getRes(url, kind)) this.urls.delete(url);
+    }
+    if (this.isEmpty) void this.take(0);
     else void this.loadFiles();
   }
 
@@ -107,7 +112,7 @@ export class TaskManager {
     this.end(false);
   }
 
-  private take(index: number) {
+  private async take(index: number) {
     if (this.destroyed || !isNodeVaild(this.caller)) return;
     this.curCallIndex = index;
     this.report(this.weightBefore(index));
@@ -115,11 +120,11 @@ export class TaskManager {
 
     let isDone = false;
     const next = () => {
-      if (!isDone) Timers.afterFrames(1, () => this.take(index + 1));
+      if (!isDone) Timers.afterFrames(1, () => void this.take(index + 1));
       isDone = true;
     };
     try {
-      this.calls[index].step(next);
+      await this.calls[index].step(next);
     } catch (error) {
       Logger.catchError(`TaskManager${this.label}._processCalls index:${index}`, error);
       this.end(false);
