@@ -13,7 +13,7 @@ import type * as tailor from './tables/tailor.ts';
 import type * as wardrobe from './tables/wardrobe.ts';
 
 /** Every configuration table: what a row holds, and the column by which it is found. */
-const tables = {
+export const tables = {
   // The bag, and what fills it
   item_db: table<economy.ItemRow>('id'),
   fragment_db: table<economy.FragmentRow>('id'),
@@ -186,10 +186,12 @@ export type Row<Name extends TableName> = NonNullable<Tables[Name]['row']>;
  */
 type Accessors = {
   [Name in TableName as `get_${Name}`]: (
-    ...keys: NonNullable<Tables[Name]['keys']>
+    ...keys: Tables[Name]['kind'] extends 'groups' ? [group: Key, index: Key] : [key: Key]
   ) => Row<Name> | undefined;
 } & {
-  [Name in TableName as `get_${Name}_${Tables[Name]['suffix']}`]: () => Rows<Name>;
+  [
+    Name in TableName as `get_${Name}_${Tables[Name]['kind'] extends 'list' ? 'arr' : 'map'}`
+  ]: () => Rows<Name>;
 };
 
 type LoadedTables = Record<string, object | undefined>;
@@ -213,32 +215,31 @@ export const db = {
 
 type Key = string | number;
 
-/** `rows`, `row` and `keys` are there for the compiler only. */
-interface Table<All, One, Keys extends Key[], Suffix extends 'map' | 'arr'> {
+/** Only the compiler needs `rows` and `row`. */
+interface Table<Kind extends 'rows' | 'groups' | 'list', All, One> {
+  kind: Kind;
   column: string;
-  suffix: Suffix;
   rows?: All;
   row?: One;
-  keys?: Keys;
 }
 
-function table<One>(column: keyof One & string): Table<Record<Key, One>, One, [key: Key], 'map'> {
-  return { column, suffix: 'map' };
+function table<One>(column: keyof One & string): Table<'rows', Record<Key, One>, One> {
+  return { kind: 'rows', column };
 }
 
-function groups<One>(): Table<Record<Key, Record<Key, One>>, One, [group: Key, index: Key], 'map'> {
-  return { column: 'index', suffix: 'map' };
+function groups<One>(): Table<'groups', Record<Key, Record<Key, One>>, One> {
+  return { kind: 'groups', column: 'index' };
 }
 
-function list<One>(column: keyof One & string): Table<One[], One, [index: number], 'arr'> {
-  return { column, suffix: 'arr' };
+function list<One>(column: keyof One & string): Table<'list', One[], One> {
+  return { kind: 'list', column };
 }
 
 function accessors() {
   const all: Record<string, unknown> = {};
-  for (const [name, { column, suffix }] of Object.entries(tables)) {
+  for (const [name, { kind, column }] of Object.entries(tables)) {
     const rows = () => (db.getDb(name) ?? {}) as Record<Key, Record<Key, unknown>>;
-    all[`get_${name}_${suffix}`] = rows;
+    all[`get_${name}_${kind === 'list' ? 'arr' : 'map'}`] = rows;
     all[`get_${name}`] = (key: Key, index?: Key) => {
       const row = index === undefined ? rows()[key] : rows()[key]?.[index];
       if (!row) Logger.log(`can't find data in ${name} by ${column} [${index ?? key}]`);
