@@ -3,7 +3,7 @@ import { mgrNative, type SdkController, type SdkMessage } from './mgrNative.ts';
 
 type Callback = (data: never) => void;
 
-/** How the game talks to its channel: it sends commands, and hears of the answers by their names. */
+/** How the game talks to its channel: it sends commands, and hears the answers by their names. */
 export class SDKBridge {
   private static bInited = false;
   private static readonly m_callbacks = new Map<string, Callback>();

@@ -1,6 +1,6 @@
-import { guard } from '../engine/guard.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
+import { guard } from '../engine/guard.ts';
 
 /** What the game needs of the publisher's SDK. Whoever starts the game brings the two together. */
 export interface SdkController {
@@ -18,7 +18,7 @@ export interface SdkMessage {
   text?: string;
 }
 
-/** Carries texts to the SDK, and keeps its answers until the next tick: nobody is answered while still asking. */
+/** Carries texts to the SDK. Its answers wait for the next tick: nobody hears one while asking. */
 export class mgrNative {
   private static controller?: SdkController;
   private static receiver?: (message: SdkMessage) => void;

@@ -2,7 +2,7 @@ const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+
 /** Where an alphabet keeps the letter that fills up the end. */
 const PADDING = 64;
 
-/** The SDK's texts as plain letters. Its peers encode each half of an emoji on its own, so we do too. */
+/** Texts as plain letters. The SDK's peers encode each half of an emoji on its own: so do we. */
 export class CVBase64 {
   static encode(text: string, alphabet = LETTERS) {
     const bytes = toBytes(text.replaceAll('\r\n', '\n'));

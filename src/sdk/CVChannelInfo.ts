@@ -35,7 +35,7 @@ const UNTOLD = new Set([
   'preparationFlags',
 ]);
 
-/** Who the channel is and what it can do. The channel's module fills it in, and the game is told. */
+/** Who the channel is and what it can do. Its module fills this in, and the game is told. */
 export class CVChannelInfo {
   copInfo = '{}';
   cardType = 0;

@@ -7,7 +7,7 @@ import { CVSdkManager } from './CVSdkManager.ts';
 import { CVStorageManager } from './CVStorageManager.ts';
 import { CVTools } from './CVTools.ts';
 
-/** What every channel gives the SDK: a place for its records, the clipboard, and who the player is. */
+/** What every channel gives the SDK: a place for records, the clipboard, and who the player is. */
 export abstract class CVChannelModuleBase extends CVModuleBase {
   sdkUserId = '';
   isNewUser = false;

@@ -5,7 +5,7 @@ import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import { clone } from './tools/collections.ts';
 
-/** The SDK's settings. The publisher's server may change any of them while the game runs, so ask when you need one. */
+/** The SDK's settings. The publisher's server may change them, so ask when you need one. */
 export class CVConfig {
   private static bInit = false;
   private static currConfig?: Payload;

@@ -19,7 +19,7 @@ export class CVEvent<Data = Payload> {
     return this.bPropagationStoped;
   }
 
-  /** The first answer ends the search, unless it is a list that others add to. Nothing is no answer. */
+  /** The first answer ends the search, unless others may add to it. Nothing is no answer. */
   setReturnValue(value: unknown, keepGoing = false) {
     if (value === null || value === undefined) return;
     this.returnValue = value;

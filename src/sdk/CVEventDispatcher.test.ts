@@ -62,7 +62,7 @@ test('a failing listener does not count and does not keep the next from hearing'
   expect(bus.dispatch('ask')).toBe(true);
 });
 
-test('who listens once hears once, even if the same is asked meanwhile, and nobody is left out', () => {
+test('who listens once hears once, even if the same is asked meanwhile', () => {
   bus.once(
     'ask',
     3,

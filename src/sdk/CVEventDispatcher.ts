@@ -3,7 +3,7 @@ import { CVEvent, type Payload } from './CVEvent.ts';
 import { CVEventListener, type CVCallback } from './CVEventListener.ts';
 import { CVSDK } from './CVSDK.ts';
 
-/** How the parts of the SDK hear of the game and of each other: the higher the priority, the earlier. */
+/** How the parts of the SDK hear of the game and of each other, by priority. */
 export class CVEventDispatcher {
   private static _instance?: CVEventDispatcher;
   private readonly allListeners = new Map<string, CVEventListener[]>();

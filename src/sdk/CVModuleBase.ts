@@ -2,7 +2,7 @@ import { addCheckerSection } from './addCheckerSection.ts';
 import type { CheckerItem } from './CheckerItem.ts';
 import { CVConst } from './CVConst.ts';
 
-/** A piece of the SDK that serves some commands. It registers for them in `init`, after calling this one. */
+/** A piece of the SDK that serves some commands. It registers for them in its own `init`. */
 export class CVModuleBase {
   init() {
     addCheckerSection(this.getCollectionModuleCheckerPriority(), () =>

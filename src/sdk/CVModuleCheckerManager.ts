@@ -17,7 +17,10 @@ export interface NativeView {
 /** True keeps the dialog open. */
 type OnButton = () => unknown;
 
-/** Whatever the SDK shows on the screen goes through here: the testers' panel, tips, dialogs, simulated ads. None of it is drawn yet. */
+/**
+ * Whatever the SDK shows on the screen goes through here: the testers' panel, tips, dialogs and
+ * simulated ads. None of it is drawn yet.
+ */
 export class CVModuleCheckerManager {
   init() {}
 
@@ -48,7 +51,7 @@ export class CVModuleCheckerManager {
   addDebugInfo(_key: string, _text: string) {}
   removeDebugInfo(_key: string) {}
 
-  /** `x` and `y` are parts of the stage from its lower left corner, and of the rectangle for its anchor. */
+  /** `x` and `y` are parts of the stage from its lower left corner, the anchor of the mark. */
   showReferenceRect(
     _name: string,
     _x: number,

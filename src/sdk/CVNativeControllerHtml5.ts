@@ -1,6 +1,6 @@
 import { CVSdkMiddleware } from './CVSdkMiddleware.ts';
 
-/** The SDK's only door to the game. Texts go in and out, so neither side depends on the other's code. */
+/** The SDK's only door to the game. Only texts pass: neither side needs the other's code. */
 export class CVNativeControllerHtml5 {
   /** `gameCallback` gets every answer. */
   static init(gameCallback: (text: string) => void) {

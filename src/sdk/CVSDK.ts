@@ -1,6 +1,6 @@
 type Level = 'info' | 'log' | 'warn' | 'error';
 
-/** Passes on to whatever the console does by now: the debug mode may silence it, or send it elsewhere too. */
+/** Asks the console each time, for the debug mode may have silenced it since. */
 const print =
   (level: Level) =>
   (...values: unknown[]) => {

@@ -50,7 +50,7 @@ export class CVSdkManager {
   /** Starts everything. A part that fails does not keep the others, or the game, from starting. */
   initCvsdk() {
     CVSDK.console.log('CVSdkManger.init');
-    this.modules = CVSdkModuleLoader.initAllModules();
+    guard(() => (this.modules = CVSdkModuleLoader.initAllModules()));
     // The address of the developer's machine may lie in the storage, which only works from here on.
     guard(CVTools._start_console_print_LAN);
     const managers = [
@@ -94,7 +94,7 @@ export class CVSdkManager {
     }
   }
 
-  /** Answers the game, or keeps the answer until the game knows the channel. `bypass` does not wait. */
+  /** Answers the game, once it knows the channel. `bypass` does not wait for that. */
   response(cmd: string, data: object, bypass = false) {
     CVSDK.console.log('CVSdkManager.response', cmd, data);
     if (!this.bChannelInfoResultResponsed && !bypass) {
@@ -131,7 +131,7 @@ export class CVSdkManager {
     this.response(CVConst.CMD_GET_BASE_CHANNEL_INFO_RESULT, data, true);
   }
 
-  /** The game is ready for everything. It hears of the channel as soon as that is complete, or time is up. */
+  /** The game wants to know its channel: it is told when that is complete, or when time is up. */
   private onCmdSetVersion(event: CVEvent) {
     event.stopImmediatePropagation();
     if (this.channelInfo.isReady()) {

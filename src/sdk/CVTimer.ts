@@ -1,6 +1,6 @@
 import { CVSDK } from './CVSDK.ts';
 
-/** Calls back later. It runs by the device's clock, so a request ends even while the game sleeps. */
+/** Calls back later, by the device's clock: a request ends even while the game sleeps. */
 export class CVTimer {
   private _intervalId?: number;
   private _beginTime = -1;

@@ -5,7 +5,10 @@ import { reservedKeys } from './reservedKeys.ts';
 const NOT_NOW = '暂时无法播放广告，请稍等一会儿再试吧！';
 const BAD_LINE = '您的网络好像不够流畅，请更换到良好的网络环境再播放广告。';
 
-/** What the SDK goes by. The first letter tells the kind: `i_` number, `s_` text, `t_` table. Times are milliseconds. */
+/**
+ * What the SDK goes by. The first letter tells the kind: `i_` number, `s_` text, `t_` table. Times
+ * are milliseconds.
+ */
 const settings = {
   s_game_name: '',
   s_sdk_version: 'unknown',
@@ -13,7 +16,7 @@ const settings = {
   /** How long the game may have to wait for the channel. */
   i_channel_info_timeout: 3000,
   i_game_start_ready_timeout: 10000,
-  /** What the console prints: 0 nothing, 1 warnings and errors, 2 everything, 3 also every event. */
+  /** The console prints 0 nothing, 1 warnings and errors, 2 everything, 3 also each event. */
   i_sdk_debug_mode: 3,
   s_sdk_lan_debug_address: '',
 

@@ -1,4 +1,7 @@
-/** What the game (`/c/`) and the parts of the SDK (`/sdk/`) say to each other. Peers know these texts: odd spelling stays. */
+/**
+ * What game and SDK say to each other (`/c/`), and the parts of the SDK among themselves (`/sdk/`).
+ * Others know these texts by heart, so odd spelling stays.
+ */
 export const commands = {
   // What the game asks, and how it is answered.
   CMD_GET_BASE_CHANNEL_INFO: '/c/getBaseChannelInfo',

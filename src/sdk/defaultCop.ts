@@ -1,9 +1,15 @@
-/** What the publisher's server can tune in the game, until it answers. Everything is text, lists are parted by `;`. */
+/** Places in the game without a banner. */
+const NO_BANNERS =
+  '2 6-7 9-24 27-28 30-39 41-48 50-52 55-57 59 63-65 68 70-78 82-83 85-99 ' +
+  '111 116 127 132-133 139-140 142 144-145';
+
+/**
+ * What the publisher's server can tune in the game, as it is until the server answers. All of it is
+ * text, and lists are parted by `;`.
+ */
 export const defaultCop = {
   ad_banner_switchs: upTo(1, 154),
-  ad_banner_ratios: ratios(154, {
-    0: '2 6-7 9-24 27-28 30-39 41-48 50-52 55-57 59 63-65 68 70-78 82-83 85-99 111 116 127 132-133 139-140 142 144-145',
-  }),
+  ad_banner_ratios: ratios(154, { 0: NO_BANNERS }),
   // The empty last entry belongs to it.
   ad_interstitial_ratios: '100;'.repeat(81),
   ad_video_ratios: ratios(95, { 10000: '27' }),

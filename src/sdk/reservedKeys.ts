@@ -1,4 +1,4 @@
-/** Settings of channels that this game is not on. Their names are taken: the publisher's server may send any of them. */
+/** Settings of channels that this game is not on. The publisher's server may send any of them. */
 export const reservedKeys = `
   s_prj_name i_sdk_share_mode i_sdk_sdk_rank_mode i_sdk_pay_mode i_sdk_channel_user_id_mode
   i_sdk_find_mini_game_mode i_sdk_content_security_check_support i_banner_display_delay_time

@@ -7,7 +7,7 @@ interface Host {
 }
 const HOSTS = ['wx', 'qg', 'hbs', 'ks'];
 
-/** Tells when the player looks away and when she is back. Many events say the same, and she hears it once. */
+/** Tells when the player looks away and when she is back: once each, though many events say so. */
 export function watchVisibility(onChange: (isHidden: boolean) => void) {
   let wasHidden = false;
   const tell = (isHidden: boolean) => {

@@ -33,7 +33,7 @@ export function toArray(value: unknown): unknown[] {
   return Array.isArray(value) ? value : [];
 }
 
-/** A sorted copy. The first field on which two rows differ decides; with a `-` before it, the highest comes first. */
+/** A sorted copy, by the first field on which two rows differ. `-level` puts the highest first. */
 export function sortArrayByField<Row extends object>(rows: Row[], fields: string | string[]) {
   const order = [fields].flat().map((field) => ({
     name: field.replace(/^-/, ''),

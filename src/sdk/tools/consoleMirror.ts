@@ -1,4 +1,5 @@
-/** The debug mode will silence the console here, and send it to a developer's machine. So far it prints everything. */
+// The debug mode will silence the console here, or send it to a developer's machine as well. So far
+// everything is printed.
 export function _hack_console_print_method() {}
 
 export function _start_console_print_LAN() {}

@@ -19,7 +19,7 @@ export function isOneMonth(a: number, b: number) {
   return formatDate(new Date(a * 1000), 'yyyyM') === formatDate(new Date(b * 1000), 'yyyyM');
 }
 
-/** `%H`, `%M` and `%S` have two digits, `%h`, `%m` and `%s` as many as they need. Each stands once. */
+/** `%H`, `%M` and `%S` have two digits, `%h`, `%m` and `%s` as many as they need. */
 export function formatTime(seconds: number, pattern: string) {
   const whole = Math.ceil(seconds);
   const parts = {
@@ -36,7 +36,7 @@ export function formatTime(seconds: number, pattern: string) {
   );
 }
 
-/** Such as `yyyy-MM-dd HH:mm:ss`; `q` is the quarter and `S` the milliseconds. As many digits as letters. */
+/** Such as `yyyy-MM-dd HH:mm:ss`. `q` is the quarter and `S` the milliseconds. */
 export function formatDate(date: Date, pattern: string) {
   const parts = {
     M: date.getMonth() + 1,

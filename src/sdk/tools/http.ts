@@ -36,7 +36,7 @@ export function httpPostEncryption(request: Request & { postString: string }) {
 }
 
 /**
- * For servers that wrap their data in a call, to be loaded as a script. We only read the data, so that
+ * For servers that wrap their data in a call, to be loaded as a script. We only read the data, so
  * nobody else's code runs in our page.
  */
 export function httpJsonp(request: Request<unknown> & { data?: Record<string, unknown> }) {
