@@ -1,5 +1,5 @@
-import { MathUtils, Vector3 } from 'three';
 import { Picture } from '../uikit/Picture.ts';
+import { MathUtils, Vector3 } from '../engine/nodes.ts';
 import { STAGE } from '../engine/Stage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import words from '../../content/tables/words_bubble.json';

@@ -1,8 +1,8 @@
-import type { FederatedPointerEvent } from 'pixi.js';
 import { TOUCHES } from '../../tools/viewers/doll/menu.ts';
 import { Finger } from '../uikit/Finger.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Latest } from '../engine/Latest.ts';
+import type { FederatedPointerEvent } from '../engine/nodes.ts';
 import { pick } from '../engine/pick.ts';
 import { Script } from '../engine/Script.ts';
 import { Sound } from '../engine/Sound.ts';

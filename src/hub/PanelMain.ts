@@ -1,10 +1,10 @@
-import { Vector3, type Object3D } from 'three';
 import { LOOKS } from '../render/looks.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { withNodes } from '../ui/withNodes.ts';
+import { Vector3, type Object3D } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Sound } from '../engine/Sound.ts';
 import { Timers } from '../engine/Timers.ts';

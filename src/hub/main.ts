@@ -1,4 +1,3 @@
-import { Assets } from 'pixi.js';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { Loader } from '../engine/Loader.ts';
 import { Loop } from '../engine/Loop.ts';
@@ -24,7 +23,6 @@ const arriving: Promise<unknown>[] = [
   callCast(),
   ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A')),
 ];
-Assets.setPreferences({ preferWorkers: false });
 // `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
 await Stage.start(Number(new URLSearchParams(location.search).get('resolution')) || undefined);
 TouchFeel.start();

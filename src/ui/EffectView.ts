@@ -1,5 +1,5 @@
-import { OrthographicCamera } from 'three';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { OrthographicCamera } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { playEffect } from '../render/playEffect.ts';
 

@@ -1,6 +1,6 @@
-import { Container } from 'pixi.js';
 import { report } from '../uikit/problems.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { Container } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Sound } from '../engine/Sound.ts';
 import { Stage } from '../engine/Stage.ts';

@@ -1,4 +1,4 @@
-import { Container } from 'pixi.js';
+import { Container } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Timers } from '../engine/Timers.ts';
 import { EffectView } from './EffectView.ts';

@@ -1,7 +1,7 @@
-import type { Container } from 'pixi.js';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Clock } from '../engine/Clock.ts';
 import { ease, overshoot, runUp } from '../engine/ease.ts';
+import type { Container } from '../engine/nodes.ts';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Tween } from '../engine/Tween.ts';

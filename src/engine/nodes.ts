@@ -1,0 +1,35 @@
+/**
+ * All that the game needs to know of the libraries that draw: nodes, and where and how they are. Only
+ * engine, UI kit and renderer go to the libraries themselves.
+ */
+import './Node3D.ts';
+
+export {
+  Container,
+  Graphics,
+  Point,
+  Rectangle,
+  Sprite,
+  Texture,
+  type FederatedPointerEvent,
+  type PointData,
+} from 'pixi.js';
+export {
+  Box3,
+  Color,
+  Group,
+  MathUtils,
+  Matrix4,
+  Mesh,
+  Object3D,
+  OrthographicCamera,
+  PerspectiveCamera,
+  Quaternion,
+  SkinnedMesh,
+  Vector2,
+  Vector3,
+  Vector4,
+  type Camera,
+  type Material,
+  type Texture as Texture3D,
+} from 'three';
