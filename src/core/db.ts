@@ -1,4 +1,8 @@
 import { cop_db } from './cop_db.ts';
+import { ADV_DB_ADVNAME } from './ids/ADV_DB_ADVNAME.ts';
+import { ANIMATION_DB_ID } from './ids/ANIMATION_DB_ID.ts';
+import { MODEL_DB_ID } from './ids/MODEL_DB_ID.ts';
+import { SPINE_DB_ID } from './ids/SPINE_DB_ID.ts';
 import { Logger } from './Logger.ts';
 import type * as assets from './tables/assets.ts';
 import type * as checks from './tables/checks.ts';
@@ -198,6 +202,11 @@ type LoadedTables = Record<string, object | undefined>;
 
 export const db = {
   cop_db,
+  ADV_DB_ADVNAME,
+  ANIMATION_DB_ID,
+  MODEL_DB_ID,
+  SPINE_DB_ID,
+  INTERACTION_CONFIG_DB_GAMENAME: { magic: 'magic', purify: 'purify', date: 'date', ball: 'ball' },
   /** Nothing until the tables have been loaded. */
   _allDbs: undefined as LoadedTables | undefined,
   ...accessors(),
