@@ -1,0 +1,35 @@
+/** Layouts are drawn for this size. */
+export const STAGE = { width: 576, height: 1024 };
+
+/** Screens that are narrower or wider than these, as width by height, keep margins around the canvas. */
+const NARROWEST = 0.25;
+const WIDEST = 0.75;
+/** Below the narrowest, the canvas is as high as on such a screen. */
+const NARROW = 0.46;
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/**
+ * How much a screen shows, in the units of layouts. The canvas fills it to the fraction; widgets keep to
+ * the edges of a frame of whole units.
+ */
+export function fitScreen(screen: Size): { canvas: Size; frame: Size } {
+  const { width, height } = STAGE;
+  // A page that nobody has looked at yet may have no size.
+  const ratio =
+    screen.width > 0 && screen.height > 0 ? screen.width / screen.height : width / height;
+  if (ratio < NARROWEST) {
+    return {
+      canvas: { width, height: Math.floor(width / NARROW) },
+      frame: { width, height: width / NARROWEST },
+    };
+  }
+  const canvas = {
+    width: Math.max(width, height * Math.min(ratio, WIDEST)),
+    height: Math.max(height, width / ratio),
+  };
+  return { canvas, frame: { width: Math.floor(canvas.width), height: Math.floor(canvas.height) } };
+}
