@@ -1,7 +1,7 @@
-import { Stage } from '../engine/Stage.ts';
 import { MsgHandler } from './MsgHandler.ts';
 import { Pool } from './Pool.ts';
 import { PoolManager } from './PoolManager.ts';
+import { UIRoot } from './UIRoot.ts';
 
 /** The generations of the language that game and publisher speak. */
 export const SDK_VERSIONS_VALUE = { NONE: 'None', V5: 'V5', V6: 'V6' } as const;
@@ -37,24 +37,23 @@ export class Global {
   static EMPTY_FUN() {}
 
   static get canvasWidth() {
-    return Stage.width;
+    return UIRoot.canvasWidth;
   }
 
   static get canvasHeight() {
-    return Stage.height;
+    return UIRoot.canvasHeight;
   }
 
-  /** The part of the canvas that every phone shows. */
   static get canvasFitWidth() {
-    return Stage.width;
+    return UIRoot.uiFitWidth;
   }
 
   static get canvasFitHeight() {
-    return Stage.height;
+    return UIRoot.uiFitHeight;
   }
 
   static get top() {
-    return 0;
+    return UIRoot.uiFitTop;
   }
 
   static get bottom() {
@@ -62,7 +61,7 @@ export class Global {
   }
 
   static get left() {
-    return 0;
+    return UIRoot.uiFitLeft;
   }
 
   static get right() {
@@ -70,10 +69,10 @@ export class Global {
   }
 
   static get centerX() {
-    return this.canvasWidth / 2;
+    return UIRoot.canvasCenterX;
   }
 
   static get centerY() {
-    return this.canvasHeight / 2;
+    return UIRoot.canvasCenterY;
   }
 }
