@@ -20,15 +20,16 @@ export class CVAdvLimits {
   }
 
   get secondsSinceStart() {
-    return CVTools.time() - this.sdkInitTime;
+    return secondsSince(this.sdkInitTime);
   }
 
   /** Why there can be no ad of this type now. */
-  refusal(advType: string, kind?: AdvKind): string | undefined {
+  refusal(advType: string): string | undefined {
     if (this.secondsSinceStart < CVConfig.getNumber('i_sdk_adv_all_launch_cd') / 1000) {
       CVSDK.console.log('广告处于启动请求cd中');
       return 'in all adv launch cd';
     }
+    const kind = kindOf(advType);
     if (!kind) return undefined;
     if (this.secondsSinceStart < CVConfig.getNumber(kind.launchCd) / 1000) {
       CVSDK.console.log('广告处于启动请求cd中');
@@ -36,7 +37,7 @@ export class CVAdvLimits {
     }
 
     const cd = CVConfig.getNumber(kind.cd) / 1000;
-    const elapsed = CVTools.time() - (this.advTypeLastTriggerTimeLog.get(advType) ?? 0);
+    const elapsed = secondsSince(this.advTypeLastTriggerTimeLog.get(advType) ?? 0);
     if (cd > 0 && elapsed <= cd) {
       CVSDK.console.log(`广告类型[${advType}]cd中，请${Math.ceil(cd - elapsed)}后再试`);
       return `${CVConst.ADV_FAIL_TIP_BUSY} ${CVConst.ADV_ERR_CODE_ADV_TYPE_CD}`;
@@ -66,18 +67,15 @@ export class CVAdvLimits {
   }
 
   section(): CheckerItem[] {
-    const types = Object.keys(advKinds).flatMap((advType) => {
-      const kind = kindOf(advType);
-      return kind ? [{ advType, kind }] : [];
-    });
+    const kinds = Object.entries(advKinds);
     return [
       newLine,
       label('广告cd限制:'),
       newLine,
-      ...types.flatMap(({ advType, kind }) => [label(this.cdLine(advType, kind)), newLine]),
+      ...kinds.flatMap(([advType, kind]) => [label(this.cdLine(advType, kind)), newLine]),
       label('广告次数限制:'),
       newLine,
-      ...types.flatMap(({ advType, kind }) => [label(this.limitLine(advType, kind)), newLine]),
+      ...kinds.flatMap(([advType, kind]) => [label(this.limitLine(advType, kind)), newLine]),
     ];
   }
 
@@ -110,4 +108,9 @@ export class CVAdvLimits {
       advTypeDailyRefreshTime: this.advTypeDailyRefreshTime,
     });
   }
+}
+
+/** A clock that was turned back must not keep ads away until it has caught up. */
+function secondsSince(time: number) {
+  return Math.abs(CVTools.time() - time);
 }

@@ -62,7 +62,7 @@ export class CVAdvManager extends CVAdvStages {
     item.advData = { ...data, serialId };
     this.playingAdvItems.set(advId, item);
     CVSdkManager.getInstance().statisManager.reportAdvTotalRequest(item);
-    const refusal = this.limits.refusal(advType, kindOf(advType));
+    const refusal = this.limits.refusal(advType);
     if (refusal) this.responseOpenAdvResult(0, refusal, item);
     else this.show(item);
   }

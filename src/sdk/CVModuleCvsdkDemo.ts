@@ -1,5 +1,6 @@
 import payInfo from '../../content/channel/payInfo.json';
 import { Storage } from '../engine/Storage.ts';
+import type { CVChannelInfo } from './CVChannelInfo.ts';
 import { CVChannelModuleBase } from './CVChannelModuleBase.ts';
 import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
@@ -11,9 +12,12 @@ import { CVSdkManager } from './CVSdkManager.ts';
 import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
 import { DemoAds } from './DemoAds.ts';
-import { DemoJumps } from './DemoJumps.ts';
-import { DemoMarks } from './DemoMarks.ts';
-import { demoServices, type DemoService } from './demoServices.ts';
+import { demoButtons } from './demoButtons.ts';
+import { demoJumps, otherGames } from './demoJumps.ts';
+import { demoRanks } from './demoRanks.ts';
+import type { DemoService } from './DemoService.ts';
+import { demoServices } from './demoServices.ts';
+import { hideMasks, showMasks } from './marks.ts';
 
 /** Who decides how a simulated request ends: the tester, luck, or nobody. */
 export const DEBUG_MODE_CONFIRM = 1;
@@ -29,6 +33,14 @@ const UNSUPPORTED = {
   [CVConst.CMD_CV_WEB_VIEW]: 'CvWebView',
   [CVConst.CMD_EXIT_GAME]: 'ExitGame',
 };
+
+/** A picture of the way to this game in each channel's app. The first that is set serves here. */
+const FIND_ME = [
+  's_sdk_weixin_find_me_url',
+  's_sdk_baidu_find_me_url',
+  's_sdk_headline_toutiao_find_me_url',
+  's_sdk_headline_douyin_find_me_url',
+] as const;
 
 /**
  * A channel with no host behind it: ads, payments, shares and all the rest are answered on the spot.
@@ -49,7 +61,8 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
     this.triggerAllowStartGameConfrim();
     this.describeChannel();
 
-    for (const [command, service] of Object.entries(demoServices)) this.serve(command, service);
+    const services = { ...demoServices, ...demoButtons, ...demoJumps, ...demoRanks };
+    for (const [command, service] of Object.entries(services)) this.serve(command, service);
     for (const [command, name] of Object.entries(UNSUPPORTED)) {
       this.listen(command, 2, () => globalThis.alert?.(`h5 cvsdkv6 暂不支持${name}`));
     }
@@ -57,7 +70,9 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
       this.debugMode = data.debugMode;
     });
     this.listen(CVConst.CMD_OPEN_ADVANCED_SETTING, 1, showPrivacy, true);
-    for (const part of [new DemoAds(this), new DemoJumps(this), new DemoMarks(this)]) part.init();
+    this.listen(CVConst.CMD_SHOW_CHANNEL_MASK, 1, showMasks);
+    this.listen(CVConst.CMD_CLOSE_CHANNEL_MASK, 1, hideMasks);
+    new DemoAds(this).init();
   }
 
   /** Takes a request before the rest of the SDK does, and keeps it unless others shall hear of it too. */
@@ -108,12 +123,11 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
   }
 
   private describeChannel() {
-    const config = CVConfig.getConfig();
-    Object.assign(CVSdkManager.getInstance().channelInfo, {
+    const abilities: Partial<CVChannelInfo> = {
       channelName: 'cvsdkdemo',
       appName: 'cvsdkdemo',
       uuid: this.sdkUserId,
-      copChannelId: config.s_sdk_cop_channel_id,
+      copChannelId: CVConfig.getText('s_sdk_cop_channel_id'),
       isShareEnabled: true,
       isPayEnabled: true,
       isSupportRecordShare: true,
@@ -124,15 +138,12 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
       isSupportRecommendationBtn: true,
       isSupportJumpList: true,
       is4399Watermark: true,
-      findMinigamesImageUrl:
-        config.s_sdk_weixin_find_me_url ||
-        config.s_sdk_baidu_find_me_url ||
-        config.s_sdk_headline_toutiao_find_me_url ||
-        config.s_sdk_headline_douyin_find_me_url ||
-        '',
+      findMinigamesImageUrl: FIND_ME.map((key) => CVConfig.getText(key)).find(Boolean) ?? '',
       referenceBannerHeight: 110,
       payInfo,
-    });
+      jumpInfo: otherGames(),
+    };
+    Object.assign(CVSdkManager.getInstance().channelInfo, abilities);
   }
 
   private serve(command: string, service: DemoService) {

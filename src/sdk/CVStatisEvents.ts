@@ -21,8 +21,6 @@ const LARGEST_ID = 65535;
 
 /** Turns what players do into records. */
 export abstract class CVStatisEvents extends CVStatisReports {
-  private openCategories?: Set<string>;
-
   reportUserEvent(values: unknown[]) {
     const { channelName } = channel();
     const columns = [...this.who(), ...values, ...versions(), channelName];
@@ -44,9 +42,8 @@ export abstract class CVStatisEvents extends CVStatisReports {
 
   reportPointEvent(eventId: unknown, parameterId: unknown) {
     const event = pointId(eventId);
-    const openIds = CVConfig.getText('s_sdk_tallyhub_point_event_open_category_ids');
-    this.openCategories ??= new Set(openIds.split(';'));
-    if (!this.openCategories.has(String(Math.floor(event / 1000)))) return;
+    const open = CVConfig.getText('s_sdk_tallyhub_point_event_open_category_ids').split(';');
+    if (!open.includes(String(Math.floor(event / 1000)))) return;
 
     const channelId = CVConfig.getText('s_sdk_cop_channel_id');
     const columns = [shortUserId(), channelId, event, pointId(parameterId)];
@@ -63,11 +60,6 @@ export abstract class CVStatisEvents extends CVStatisReports {
     }
     const typeid = CVConfig.getText('s_sdk_tallyhub_server_jump_game_type_id');
     this._report(typeid, [a, b, c, d, targetIconId]);
-  }
-
-  /** The server may have opened or closed some kinds of events. */
-  protected forgetCategories() {
-    this.openCategories = undefined;
   }
 
   reportShareSuccess(kind = 0) {

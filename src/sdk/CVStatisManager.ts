@@ -48,7 +48,6 @@ export class CVStatisManager extends CVStatisEvents {
     on(CVConst.CMD_SDK_ON_GAME_RESUME, () => {
       this.gameLastResumeTime = CVTools.time();
     });
-    on(CVConst.CMD_SDK_ON_COP_CHANGED, () => this.forgetCategories());
   }
 
   addPreparationFlag(name: string) {
@@ -142,6 +141,7 @@ export class CVStatisManager extends CVStatisEvents {
   }
 
   private onGamePause() {
+    this.upload.flush();
     if (this.gameLastResumeTime === undefined) {
       CVSDK.console.warn(
         'CVStatisManager.onCmdSdkOnGamePause gameLastResumeTime not found! 无法上报在线时间',

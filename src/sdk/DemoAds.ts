@@ -3,16 +3,9 @@ import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
 import { CVSdkManager } from './CVSdkManager.ts';
-import { hideMark, showMark } from './DemoMarks.ts';
+import { outcome } from './DemoService.ts';
+import { hideMark, showMark } from './marks.ts';
 import { samples } from './samples.ts';
-
-/** Width and height of what a real channel would show, by kind of grid. */
-const GRIDS: Record<string, [number, number]> = {
-  table: [3000, 240],
-  list: [80, 240],
-  list_roll: [80, 240],
-};
-const SINGLE_GRID: [number, number] = [80, 120];
 
 /** The simulated channel's ads. A rewarded video is watched as soon as it is asked for. */
 export class DemoAds {
@@ -26,8 +19,6 @@ export class DemoAds {
     channel.listen(CVConst.CMD_CLICK_NATIVE_ADV, 2, (data) => this.click(data));
     channel.listen(CVConst.CMD_CLOSE_ADV, 2, (data) => this.close(data));
     channel.listen(CVConst.CMD_CLOSE_NATIVE_ADV, 2, (data) => this.closeNative(data));
-    channel.listen(CVConst.CMD_OPEN_GRID_AD, 1, (data) => this.openGrid(data));
-    channel.listen(CVConst.CMD_CLOSE_GRID_AD, 1, (data) => this.closeGrid(data));
   }
 
   private open(data: Payload) {
@@ -108,19 +99,6 @@ export class DemoAds {
     const isFine = this.channel._confirm('模拟关闭原生广告 确定（成功） 取消（失败）');
     answer(CVConst.CMD_CLOSE_NATIVE_ADV_RESULT, isFine, item);
   }
-
-  private openGrid(data: Payload) {
-    const type = String(data.type || '');
-    const isFine = this.channel._confirm('模拟打开格子广告 确定（成功） 取消（失败）');
-    answerGrid(CVConst.CMD_OPEN_GRID_AD_RESULT, isFine, data);
-    if (isFine) showMark(`G${type}`, data.style, ...(GRIDS[type] ?? SINGLE_GRID));
-  }
-
-  private closeGrid(data: Payload) {
-    const isFine = this.channel._confirm('模拟关闭格子广告 确定（成功） 取消（失败）');
-    answerGrid(CVConst.CMD_CLOSE_GRID_AD_RESULT, isFine, data);
-    if (isFine) hideMark(`G${data.type || ''}`);
-  }
 }
 
 function itemOf({ advId, userData, tag }: Payload) {
@@ -131,15 +109,6 @@ function iconMark({ type }: Payload) {
   return `G${type || 'icon'}`;
 }
 
-function outcome(isFine: boolean) {
-  return isFine ? { code: 1, msg: '模拟成功' } : { code: 0, msg: '模拟失败' };
-}
-
 function answer(command: string, isFine: boolean, { advId, userData }: CVAdvItem, more?: object) {
   CVSdkManager.getInstance().response(command, { ...outcome(isFine), advId, userData, ...more });
-}
-
-function answerGrid(command: string, isFine: boolean, { userData, type }: Payload) {
-  const sent = { userData, type: type || '' };
-  CVSdkManager.getInstance().response(command, { ...outcome(isFine), ...sent });
 }

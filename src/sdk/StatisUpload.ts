@@ -1,6 +1,7 @@
 import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
 import { CVSDK } from './CVSDK.ts';
+import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
 
 /** What the statistics server takes: a type of record and its columns. */
@@ -17,6 +18,7 @@ export class StatisUpload {
   /** Oldest first. */
   cacheItems: StatisRecord[] = [];
   private bUploading = false;
+  private saving?: CVTimer;
 
   constructor(
     private readonly isTest: () => boolean,
@@ -30,10 +32,19 @@ export class StatisUpload {
 
   add(record: StatisRecord) {
     this.cacheItems = [...this.cacheItems, record].slice(-MOST_RECORDS);
-    this.save();
+    // All of them are written anew each time, so one second's records go together.
+    this.saving ??= CVTimer.callLater(1, () => this.flush());
     if (this.cacheItems.length >= CVConst.STATIS_UPLOAD_SINGLE_REQUEST_MAX_COUNT) {
       this.tryUploadToServer();
     }
+  }
+
+  /** Writes what is not written yet. */
+  flush() {
+    if (!this.saving) return;
+    this.saving.stop();
+    this.saving = undefined;
+    this.save();
   }
 
   tryUploadToServer() {

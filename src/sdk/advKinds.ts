@@ -4,14 +4,14 @@ import { CVSDK } from './CVSDK.ts';
 
 /** For each kind of ad, the settings that limit it and how channel modules are told to show it. */
 export const advKinds = {
-  video: {
-    timeout: 'i_sdk_adv_video_timeout',
-    launchCd: 'i_sdk_adv_video_launch_cd',
-    cd: 'i_sdk_adv_type_video_cd',
-    dailyLimit: 'i_sdk_adv_type_video_daily_limit',
-    prepare: CVConst.CMD_SDK_PREPARE_SHOW_VIDEO_ADV,
-    show: CVConst.CMD_SDK_SHOW_VIDEO_ADV,
-    close: CVConst.CMD_SDK_CLOSE_VIDEO_ADV,
+  interstitial: {
+    timeout: 'i_sdk_adv_inter_timeout',
+    launchCd: 'i_sdk_adv_inter_launch_cd',
+    cd: 'i_sdk_adv_type_interstitial_cd',
+    dailyLimit: 'i_sdk_adv_type_interstitial_daily_limit',
+    prepare: CVConst.CMD_SDK_PREPARE_SHOW_INTER_ADV,
+    show: CVConst.CMD_SDK_SHOW_INTER_ADV,
+    close: CVConst.CMD_SDK_CLOSE_INTER_ADV,
   },
   banner: {
     timeout: 'i_sdk_adv_banner_timeout',
@@ -22,15 +22,6 @@ export const advKinds = {
     show: CVConst.CMD_SDK_SHOW_BANNER_ADV,
     close: CVConst.CMD_SDK_CLOSE_BANNER_ADV,
   },
-  interstitial: {
-    timeout: 'i_sdk_adv_inter_timeout',
-    launchCd: 'i_sdk_adv_inter_launch_cd',
-    cd: 'i_sdk_adv_type_interstitial_cd',
-    dailyLimit: 'i_sdk_adv_type_interstitial_daily_limit',
-    prepare: CVConst.CMD_SDK_PREPARE_SHOW_INTER_ADV,
-    show: CVConst.CMD_SDK_SHOW_INTER_ADV,
-    close: CVConst.CMD_SDK_CLOSE_INTER_ADV,
-  },
   embedded: {
     timeout: 'i_sdk_adv_embedded_timeout',
     launchCd: 'i_sdk_adv_embed_launch_cd',
@@ -39,6 +30,15 @@ export const advKinds = {
     prepare: CVConst.CMD_SDK_PREPARE_SHOW_EMBEDDED_ADV,
     show: CVConst.CMD_SDK_SHOW_EMBEDDED_ADV,
     close: CVConst.CMD_SDK_CLOSE_EMBEDDED_ADV,
+  },
+  video: {
+    timeout: 'i_sdk_adv_video_timeout',
+    launchCd: 'i_sdk_adv_video_launch_cd',
+    cd: 'i_sdk_adv_type_video_cd',
+    dailyLimit: 'i_sdk_adv_type_video_daily_limit',
+    prepare: CVConst.CMD_SDK_PREPARE_SHOW_VIDEO_ADV,
+    show: CVConst.CMD_SDK_SHOW_VIDEO_ADV,
+    close: CVConst.CMD_SDK_CLOSE_VIDEO_ADV,
   },
   url: {
     timeout: 'i_sdk_adv_url_timeout',
@@ -64,7 +64,7 @@ export type AdvKind = (typeof advKinds)[keyof typeof advKinds];
 
 /** Ids may belong to other kinds too, such as icons, which only channel modules know. */
 export function kindOf(advType: string | null): AdvKind | undefined {
-  return new Map<string | null, AdvKind>(Object.entries(advKinds)).get(advType);
+  return Object.entries(advKinds).find(([name]) => name === advType)?.[1];
 }
 
 export function searchAdvTypeByAdvId(advId: string) {

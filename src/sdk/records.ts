@@ -20,8 +20,9 @@ function keyOf(owner: string) {
 export function parse(text: string): unknown {
   try {
     return JSON.parse(text);
-  } catch (error) {
-    CVSDK.console.error(error);
+  } catch {
+    // The error itself would quote the text, and that may hold a secret.
+    CVSDK.console.error('JSON.parse error');
     return undefined;
   }
 }
