@@ -7,7 +7,7 @@ const WIDEST = 0.75;
 /** Below the narrowest, the canvas is as high as on such a screen. */
 const NARROW = 0.46;
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
 }
