@@ -67,6 +67,18 @@ test('what is left of a frame goes to the next step', () => {
   expect([node.x, ended.mock.calls.length]).toEqual([10, 1]);
 });
 
+test('numbers within an object move with it', () => {
+  const model = { alpha: 1, angles: { y: 30 }, scale: { x: 2, y: 2 } };
+  tween(model)
+    .to(1, { alpha: 0, angles: { y: 90 } })
+    .start();
+  tween(model, false)
+    .by(1, { scale: { x: 2 } })
+    .start();
+  play(0.5);
+  expect(model).toEqual({ alpha: 0.5, angles: { y: 60 }, scale: { x: 3, y: 2 } });
+});
+
 test('a new tween takes over its object, unless it comes beside the old one', () => {
   const node = start();
   tween(node).to(1, { x: 8 }).start();

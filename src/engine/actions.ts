@@ -3,8 +3,13 @@ import { guard } from './guard.ts';
 import { Interval } from './Interval.ts';
 import type { Action, Play } from './TweenSystem.ts';
 
-/** `scale` and its like, which have an x and a y, count as one number, too. */
-export type Values<Of> = { readonly [Name in keyof Of]?: number };
+/**
+ * New values for numbers, also for those within: `{ alpha: 0, angles: { y: 90 } }`. The `scale` of a 2D
+ * node, which has an x and a y, counts as one number, too.
+ */
+export type Values<Of> = {
+  readonly [Name in keyof Of]?: number | (Of[Name] extends object ? Values<Of[Name]> : never);
+};
 
 export interface Options<Of> {
   easing?: Ease;
@@ -94,33 +99,43 @@ export function moving<Of extends object>(
   { easing, onUpdate }: Options<Of> = {},
   isRelative = false,
 ) {
-  const names = Object.keys(values) as (keyof Of)[];
   return new Interval<Of>(seconds, (target) => {
-    const from = names.map((name) => read(target, name));
-    const to = names.map((name, i) => (values[name] ?? 0) + (isRelative ? from[i] : 0));
-    const set = names.map((name) => setterOf(target, name));
+    const changes = changesOf(target, values, isRelative);
     return (part) => {
       const moved = easing ? easing(part) : part;
-      for (let i = 0; i < names.length; i++) {
-        set[i].call(target, from[i] * (1 - moved) + to[i] * moved);
+      for (const { owner, set, from, to } of changes) {
+        set.call(owner, from * (1 - moved) + to * moved);
       }
       if (onUpdate) guard(onUpdate, target, part);
     };
   });
 }
 
-function read<Of extends object>(target: Of, name: keyof Of): number {
-  const value = target[name] as number | { x: number };
-  return typeof value === 'object' ? value.x : value;
+type Numbers = Record<string, number | { x: number }>;
+
+interface Change {
+  owner: object;
+  set: (this: object, value: number) => void;
+  from: number;
+  to: number;
+}
+
+function changesOf(owner: object, values: object, isRelative: boolean): Change[] {
+  return Object.entries(values).flatMap(([name, value]: [string, number | object]) => {
+    const now = (owner as Numbers)[name];
+    if (typeof value === 'object') return changesOf(now as object, value, isRelative);
+    const from = typeof now === 'object' ? now.x : now;
+    return [{ owner, set: setterOf(owner, name), from, to: isRelative ? from + value : value }];
+  });
 }
 
 /** A node has setters, and calling them is ten times as quick as assigning by name. */
-function setterOf(target: object, name: PropertyKey): (this: object, value: number) => void {
-  for (let owner = target; owner; owner = Object.getPrototypeOf(owner)) {
-    const property = Object.getOwnPropertyDescriptor(owner, name);
-    if (property?.set) return property.set;
+function setterOf(owner: object, name: string): Change['set'] {
+  for (let one = owner; one; one = Object.getPrototypeOf(one)) {
+    const setter = Object.getOwnPropertyDescriptor(one, name)?.set;
+    if (setter) return setter;
   }
   return function (value) {
-    (this as Record<PropertyKey, number>)[name] = value;
+    (this as Numbers)[name] = value;
   };
 }
