@@ -1,8 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { tables, type Row, type TableName } from '../../src/core/db.ts';
 
-export const FOLDER = 'content/tables';
-
 /** A row of which one knows no more than that it has columns. */
 export type AnyRow = Record<string, unknown>;
 
@@ -13,16 +11,26 @@ export interface Problem {
   text: string;
 }
 
+/** What a rule says of a row. */
+export type Complaint = [row: object, text: string];
+
 /** The authored tables: a file for each, and in it a row on each line. */
 export class Tables {
-  readonly names = readdirSync(FOLDER)
-    .filter((file) => file.endsWith('.json'))
-    .map((file) => file.slice(0, -'.json'.length));
+  /** What stands in each file. */
+  readonly texts: Record<string, string>;
   private readonly contents = new Map<string, AnyRow[]>();
   private readonly places = new Map<object, Omit<Problem, 'text'>>();
 
-  constructor() {
+  constructor(private readonly folder = 'content/tables') {
+    const files = readdirSync(folder).filter((file) => file.endsWith('.json'));
+    this.texts = Object.fromEntries(
+      files.map((file) => [file.replace('.json', ''), readFileSync(`${folder}/${file}`, 'utf8')]),
+    );
     for (const name of this.names) this.read(name);
+  }
+
+  get names() {
+    return Object.keys(this.texts);
   }
 
   /** All rows of a table, also of one that is divided into days. */
@@ -51,17 +59,22 @@ export class Tables {
     );
   }
 
-  /** What to mend, and where it stands. */
+  fileOf(name: string) {
+    return `${this.folder}/${name}.json`;
+  }
+
+  /** What to mend, and where it stands. What is missing stands nowhere. */
   problem(row: object, text: string): Problem {
-    return { ...(this.places.get(row) ?? { file: FOLDER, line: 0 }), text };
+    return { ...(this.places.get(row) ?? { file: this.folder, line: 0 }), text };
   }
 
   private read(name: string) {
-    const file = `${FOLDER}/${name}.json`;
-    const text = readFileSync(file, 'utf8');
-    const rows = [JSON.parse(text)].flat(3) as AnyRow[];
-    const lines = text.split('\n').flatMap((line, i) => (/^\s*\{"/.test(line) ? [i + 1] : []));
-    rows.forEach((row, i) => this.places.set(row, { file, line: lines[i] ?? 1 }));
+    const rows = [JSON.parse(this.texts[name])].flat(3) as AnyRow[];
+    const lines = this.texts[name].split('\n').map((line, i) => (/^\s*\{"/.test(line) ? i + 1 : 0));
+    const starts = lines.filter(Boolean);
+    rows.forEach((row, i) =>
+      this.places.set(row, { file: this.fileOf(name), line: starts[i] ?? 1 }),
+    );
     this.contents.set(name, rows);
   }
 }

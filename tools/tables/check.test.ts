@@ -1,0 +1,59 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { checkRows, checkTables } from './check.ts';
+import { checkColumns } from './rules/columns.ts';
+import { Tables } from './Tables.ts';
+
+test('the tables of the game are sound', () => {
+  expect(checkTables()).toEqual([]);
+}, 20_000);
+
+test('wrong, missing and unknown columns are found in their line', () => {
+  const folder = mkdtempSync('.cache/broken-');
+  const rows = ['{"id": "1", "name": "a", "icon": "b"}', '{"id": 2}', '{"id": 3, "nam": "a"}'];
+  writeFileSync(`${folder}/part_tag_db.json`, `[\n  ${rows.join(',\n  ')}\n]\n`);
+  const problems = checkColumns(new Tables(folder));
+  rmSync(folder, { recursive: true });
+
+  expect(problems.map(({ file, line }) => `${file}:${line}`)).toEqual(
+    [2, 3, 4].map((line) => `${folder}/part_tag_db.json:${line}`),
+  );
+  expect(problems[0].text).toMatch(/^"id": .*string/);
+  expect(problems[2].text).toMatch(/^"nam": /);
+}, 20_000);
+
+/** One careless change each, and what must be said about it. */
+const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
+  'partIds: there is no 7 in part_db': (tables) =>
+    change(tables.row('suit_db', 2), { partIds: [7] }),
+  '301 stands in seed_db already': (tables) => change(tables.row('part_db', 11011), { id: 301 }),
+  'this drop comes back to 1 and never ends': (tables) => {
+    const drop = tables.row('drop_db', 1);
+    drop?.items.forEach((item) => (item.id = 1));
+    return change(drop, { bDrops: [1, 1, 1, 1, 1] });
+  },
+  'selling it comes back to 4 and never ends': (tables) =>
+    change(tables.row('item_db', 4), { autoSell: true, sellItemId: 4 }),
+  'this lesson comes back to 508 and never ends': (tables) =>
+    change(tables.row('guide_db', 508), { nextId: 500 }),
+  'goal 1001 tells only one that it is reached': (tables) =>
+    change(tables.row('quest_db', 1002), { goals: [1001] }),
+  'only a video gives 星星卫衣': (tables) => change(tables.row('part_db', 11011), { id: 99999 }),
+  'the wheel needs eight different parts': (tables) =>
+    change(tables.row('seed_db', 301), { dropPartIds: [11011] }),
+  '3 is missing, but may be drawn': (tables) =>
+    change(tables.row('pvp_conversation_db', 3), { id: 99 }),
+  'code asks for 1904': (tables) => change(tables.row('guide_db', 1904), { id: 1905 }) && undefined,
+};
+
+test.each(Object.entries(FAULTS))('%s', (text, spoil) => {
+  const tables = new Tables();
+  const place = spoil(tables);
+  const found = checkRows(tables).filter((problem) => problem.text.includes(text));
+  expect(found).not.toEqual([]);
+  if (place) expect(found).toContainEqual(tables.problem(place, found[0].text));
+});
+
+function change<Row extends object>(row: Row | undefined, columns: Partial<Row>) {
+  return row && Object.assign(row, columns);
+}

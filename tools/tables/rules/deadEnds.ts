@@ -1,0 +1,87 @@
+import { bestScore } from '../bestScore.ts';
+import type { Complaint, Tables } from '../Tables.ts';
+
+/** The first dress is a present of the wardrobe. */
+const PRESENT = 11011;
+const REAL_MONEY = 1003;
+
+/** What the game gives to a child who watches no video and pays nothing. */
+const FREE = [
+  'stage_db.rewards[0]',
+  'suit_db.collectionRewards[0]',
+  'sign_db.rewardItemId',
+  'auto_increase_db.itemId',
+  'seed_db.dropPartIds',
+  'suit_lotto_db.partIds',
+  'guess_guess_happy_db.collectPartIds',
+  'make_clothes_style_db.partId',
+  'role_db.partIds',
+];
+
+const PRICES = [
+  'pay_db.costItemId',
+  'soil_block_db.unlockItemId',
+  'seed_level_up_db.consumeItemId',
+  'make_clothes_model_db.unlockItemId',
+  'course_music_song_db.unlockNeedItemId',
+  'interaction_config_db.buyConsumeItemId',
+];
+
+function freeItems(tables: Tables) {
+  const idsIn = (...columns: string[]) =>
+    columns.flatMap((column) => tables.values(column).map(({ value }) => value));
+  const drops = new Set(idsIn('quest_db.dropId', 'course_class_db.dropId'));
+  const dropped = tables.rows('drop_db').filter(({ id }) => drops.has(id));
+  return new Set([
+    PRESENT,
+    ...idsIn(...FREE),
+    ...dropped.flatMap(({ items }) => items.map(({ id }) => id)),
+  ]);
+}
+
+export function* clothesBehindVideos(tables: Tables): Iterable<Complaint> {
+  const free = freeItems(tables);
+  for (const part of tables.rows('part_db')) {
+    if (!free.has(part.id)) yield [part, `only a video gives ${part.name}`];
+  }
+}
+
+export function* pricesWithoutIncome(tables: Tables): Iterable<Complaint> {
+  const free = freeItems(tables).add(REAL_MONEY);
+  for (const { value, row } of PRICES.flatMap((column) => tables.values(column))) {
+    if (!free.has(value)) yield [row, `costs item ${value}, which nothing gives`];
+  }
+}
+
+export function* letters(tables: Tables): Iterable<Complaint> {
+  const parts = tables.rows('part_db');
+  for (const [i, stage] of tables.rows('stage_db').entries()) {
+    const isCampaign = stage.id < 100;
+    if (isCampaign && stage.stageProgress !== i + 1) yield [stage, `it is number ${i + 1}`];
+    const best = bestScore(stage, parts);
+    if (best < stage.passScore[0]) yield [stage, `no outfit scores more than ${best}`];
+  }
+}
+
+/** Five colours must lead to one friend, and each friend's goal must be counted for her alone. */
+export function* shared(tables: Tables): Iterable<Complaint> {
+  for (const table of ['role_db', 'fairy_tale_db'] as const) {
+    const recipes = new Set<string>();
+    for (const row of tables.rows(table)) {
+      const recipe = row.passWord.join('');
+      if (recipe && recipes.has(recipe)) yield [row, `another one has the recipe ${recipe}`];
+      recipes.add(recipe);
+    }
+  }
+
+  const goals = new Set();
+  const unlocking = tables.rows('switch_db').filter(({ type }) => type === 2);
+  for (const { value, row } of [
+    ...tables.values('quest_db.goals'),
+    ...tables.values('stage_db.unlockAids'),
+    ...unlocking.map((row) => ({ value: Number(row.params), row })),
+  ]) {
+    if (goals.has(value)) yield [row, `goal ${value} tells only one that it is reached`];
+    goals.add(value);
+  }
+}
