@@ -1,4 +1,4 @@
-import { inject } from 'vitest';
+import { expect, inject, vi } from 'vitest';
 import type { Heard, Reply } from './server.ts';
 
 /** A desk at the tests' own server: says what is answered there, and tells what was asked. */
@@ -13,4 +13,13 @@ export class Peer {
   async heard(): Promise<Heard[]> {
     return (await fetch(`${this.url}/heard`)).json() as Promise<Heard[]>;
   }
+
+  async isAsked(times = 1) {
+    await until(async () => expect(await this.heard()).toHaveLength(times));
+  }
+}
+
+/** Waits for what comes over the line, however busy this machine is. */
+export function until(isOver: () => unknown) {
+  return vi.waitFor(isOver, { timeout: 10_000 });
 }

@@ -69,11 +69,7 @@ export class CVAdvStages {
     item.stopTimeoutTimer();
     item.bRequesting = false;
     if (item.bOpenAdvResultResponsed) {
-      CVSDK.console.log(
-        `CVAdvManager.responseOpenAdvResult /c/openAdvResult alredy responsed`,
-        item.advId,
-        item.serialId,
-      );
+      CVSDK.console.log('CVAdvManager.responseOpenAdvResult /c/openAdvResult alredy responsed');
       return;
     }
     item.bOpenAdvResultResponsed = true;
@@ -87,11 +83,7 @@ export class CVAdvStages {
   responseClickAdvResult(code: number, msg: string, item: CVAdvItem) {
     if (!this.isCurrent(item, 'responseClickAdvResult')) return;
     if (item.bClickAdvResultResponsed) {
-      CVSDK.console.log(
-        `CVAdvManager.responseClickAdvResult /c/clickAdvResult alredy responsed`,
-        item.advId,
-        item.serialId,
-      );
+      CVSDK.console.log('CVAdvManager.responseClickAdvResult /c/clickAdvResult alredy responsed');
       return;
     }
     item.bClickAdvResultResponsed = true;

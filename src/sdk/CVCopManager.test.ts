@@ -1,5 +1,5 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Peer } from '../../tests/Peer.ts';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Peer, until } from '../../tests/Peer.ts';
 import { sdkGame } from '../../tests/sdkGame.ts';
 import { cConfig } from './cConfig.ts';
 import { CVConfig } from './CVConfig.ts';
@@ -7,25 +7,29 @@ import { CVSdkManager } from './CVSdkManager.ts';
 
 const { copManager, channelInfo } = CVSdkManager.getInstance();
 let peer: Peer;
+/** Longer than any test: only a clock that is wound by hand gets there. */
+const TIMEOUT = 600_000;
 
 /** What the game is told once the server has answered, or has not. */
 async function request() {
   sdkGame.heard = [];
   copManager.requestServerCop();
   expect(channelInfo.getPreparationFlags()).toEqual(['cop']);
-  await vi.waitFor(() => expect(channelInfo.isReady()).toBe(true));
+  await until(() => expect(channelInfo.isReady()).toBe(true));
   const [answer] = sdkGame.heard.filter(({ cmd }) => cmd === '/c/copInfoResult');
   return answer && (JSON.parse(String(answer.data.copInfo)) as Record<string, unknown>);
 }
 
-beforeAll(() => void sdkGame.start());
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  sdkGame.start();
+});
 beforeEach(() => {
   peer = new Peer();
-  Object.assign(cConfig, { s_sdk_cop_addr: `${peer.url}/getdata/`, i_net_timeout: 100 });
+  Object.assign(cConfig, { s_sdk_cop_addr: `${peer.url}/getdata/`, i_net_timeout: TIMEOUT });
   copManager.serverCop = {};
   copManager.processCop();
 });
-afterEach(() => void vi.useRealTimers());
 
 test('without an address nobody is asked and nothing waits', () => {
   CVConfig.updateValueByCop({ s_sdk_cop_addr: '' });
@@ -77,11 +81,12 @@ test.each([{ status: 500 }, 'silence', 'half'] as const)(
   'after %s the game goes on, and the server is asked again',
   async (reply) => {
     await peer.answers(reply, { text: '{"new_year":"1"}' });
-    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-    expect(await request()).toBeUndefined();
-    CVConfig.updateValueByCop({ i_net_timeout: 60_000 });
+    const answered = request();
+    await peer.isAsked();
+    if (reply === 'silence') vi.advanceTimersByTime(TIMEOUT);
+    expect(await answered).toBeUndefined();
     vi.advanceTimersByTime(30_000);
-    await vi.waitFor(() => expect(copManager.get('new_year')).toBe('1'));
+    await until(() => expect(copManager.get('new_year')).toBe('1'));
   },
 );
 

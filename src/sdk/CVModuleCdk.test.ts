@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Peer } from '../../tests/Peer.ts';
+import { Peer, until } from '../../tests/Peer.ts';
 import { sdkGame } from '../../tests/sdkGame.ts';
 import { CVConfig } from './CVConfig.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
@@ -8,14 +8,23 @@ import { CVModuleUserData } from './CVModuleUserData.ts';
 
 let peer: Peer;
 
-async function ask(cmd: string, data: object = {}) {
+/** Longer than any test: only a clock that is wound by hand gets there. */
+const TIMEOUT = 600_000;
+
+async function ask(cmd: string, data: object = {}, isAnswered = true) {
+  const before = (await peer.heard()).length;
   sdkGame.ask(cmd, data);
+  if (!isAnswered) {
+    await peer.isAsked(before + 1);
+    vi.advanceTimersByTime(TIMEOUT);
+  }
   const answers = () => sdkGame.heard.filter((answer) => answer.cmd.startsWith(cmd));
-  await vi.waitFor(() => expect(answers()).toHaveLength(1));
+  await until(() => expect(answers()).toHaveLength(1));
   return answers()[0]?.data;
 }
 
 beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   sdkGame.start();
   // The simulated channel would answer first.
   for (const cmd of ['/c/useCdkey', '/c/saveUserData', '/c/getUserData']) {
@@ -27,7 +36,7 @@ beforeAll(() => {
 beforeEach(() => {
   peer = new Peer();
   CVConfig.updateValueByCop({
-    i_net_timeout: 100,
+    i_net_timeout: TIMEOUT,
     s_sdk_cdk_url: `${peer.url}/usecdk`,
     s_sdk_user_data_save_url: `${peer.url}/save`,
     s_sdk_user_data_get_url: `${peer.url}/get`,
@@ -62,8 +71,10 @@ test.each([
   { reply: 'silence', saved: '存档超时', read: ['读取存档超时', {}] },
 ] as const)('data in the cloud: $saved', async ({ reply, saved, read }) => {
   await peer.answers(reply);
-  expect(await ask('/c/saveUserData', { userData: { gold: 5 } })).toMatchObject({ msg: saved });
-  const { msg, userData } = (await ask('/c/getUserData')) ?? {};
+  const isAnswered = reply !== 'silence';
+  const sent = { userData: { gold: 5 } };
+  expect(await ask('/c/saveUserData', sent, isAnswered)).toMatchObject({ msg: saved });
+  const { msg, userData } = (await ask('/c/getUserData', {}, isAnswered)) ?? {};
   expect([msg, userData]).toEqual(read);
 });
 

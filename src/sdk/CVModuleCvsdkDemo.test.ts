@@ -166,7 +166,8 @@ test.each([
   { data: { type: 'single', count: 3 }, count: 1 },
 ])('$data recommends $count different games in the order of the list', ({ data, count }) => {
   const [answer] = sdkGame.ask('/c/openJump', data);
-  const indexes = (answer?.data.jumpInfo as { index: string }[]).map(({ index }) => index);
+  const games = (answer?.data.jumpInfo ?? []) as { index: string }[];
+  const indexes = games.map(({ index }) => index);
   expect(indexes).toHaveLength(count);
   expect(indexes).toEqual([...new Set(indexes)].sort());
   if (data.type === 'single') expect(Number(indexes[0])).toBeLessThanOrEqual(5);

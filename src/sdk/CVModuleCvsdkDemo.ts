@@ -19,10 +19,9 @@ import type { DemoService } from './DemoService.ts';
 import { demoServices } from './demoServices.ts';
 import { hideMasks, showMasks } from './marks.ts';
 
-/** Who decides how a simulated request ends: the tester, luck, or nobody. */
-export const DEBUG_MODE_CONFIRM = 1;
-export const DEBUG_MODE_RANDOM = 2;
-export const DEBUG_MODE_PASS = 3;
+/** Luck decides how a simulated request ends, or all go well. In any other mode the tester is asked. */
+const DEBUG_MODE_RANDOM = 2;
+const DEBUG_MODE_PASS = 3;
 
 /** What this channel cannot do, and how it calls it. */
 const UNSUPPORTED = {

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Peer } from '../../tests/Peer.ts';
+import { Peer, until } from '../../tests/Peer.ts';
 import type { Heard } from '../../tests/server.ts';
 import { sdkGame } from '../../tests/sdkGame.ts';
 import { CVConfig } from './CVConfig.ts';
@@ -37,7 +37,7 @@ function sentIn({ hex }: Heard) {
 
 /** Lets the upload timer ring until it has done its work. */
 function upload(isOver: () => void) {
-  return vi.waitFor(() => {
+  return until(() => {
     vi.advanceTimersByTime(5000);
     isOver();
   });
@@ -63,7 +63,7 @@ test('records leave in the order in which they came, and stay until the server h
   begin(1, 99);
   expect(await peer.heard()).toEqual([]);
   begin(100, 250);
-  await vi.waitFor(async () => expect(await peer.heard()).toHaveLength(1));
+  await peer.isAsked();
   begin(251, 251);
   expect(names()).toHaveLength(251);
   await upload(() => expect(names()).toEqual([]));
@@ -148,7 +148,7 @@ test('paid, shown and played: amounts, titles and seconds', async () => {
     bus.dispatch('/sdk/onGamePause');
   }
   vi.setSystemTime(now);
-  await vi.waitFor(async () => expect(await peer.heard()).toHaveLength(1));
+  await peer.isAsked();
   const [request] = await peer.heard();
   expect(request && sentIn(request)).toHaveLength(1);
 });

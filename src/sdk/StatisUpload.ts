@@ -67,15 +67,17 @@ export class StatisUpload {
     if (!url) return done(false);
 
     const text = JSON.stringify(batch.map(({ typeid, updata }) => ({ typeid, updata })));
-    const log = (...values: unknown[]) => {
-      if (CVConst.B_INNER_DEBUG) CVSDK.console.log('CVStatisManager.upload', url, ...values);
+    const end = (isTaken: boolean, reason = '') => {
+      if (CVConst.B_INNER_DEBUG) {
+        CVSDK.console.log('CVStatisManager.upload', url, text, isTaken, reason);
+      }
+      done(isTaken);
     };
-    log(text);
     const request = {
       url,
       timeoutMillisecond: CVConfig.getNumber('i_net_timeout'),
-      success: () => (log('success'), done(true)),
-      fail: (reason: string) => (log('fail', reason), done(false)),
+      success: () => end(true),
+      fail: (reason: string) => end(false, reason),
     };
     if (CVConfig.isOn('i_sdk_tallyhub_encrypt')) {
       CVTools.httpPostEncryption({ ...request, postString: text });

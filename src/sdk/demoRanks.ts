@@ -15,7 +15,7 @@ export const demoRanks: Record<string, DemoService> = {
   },
   [CVConst.CMD_GET_USER_NUM_IN_RANK]: {
     prompt: ask('获取自有排行榜'),
-    always: (data) => ({ ...userData(data), rankIds: list(data.rankIds) }),
+    always: (data) => ({ ...userData(data), rankIds: CVTools.toArray(data.rankIds) }),
     success: (data) => ({ info: byId(data.rankIds, () => CVTools.random(10, 100)) }),
     failure: () => ({ info: {} }),
   },
@@ -30,7 +30,7 @@ export const demoRanks: Record<string, DemoService> = {
     prompt: ask('获取自有排行榜'),
     always: (data) => ({
       ...ranked(data),
-      rangeIds: list(data.rangeIds),
+      rangeIds: CVTools.toArray(data.rangeIds),
       isLast: data.isLast ?? false,
     }),
     success: (data) => ({
@@ -60,12 +60,8 @@ function ranked(data: Payload) {
   return { ...userData(data), rankId: data.rankId || '' };
 }
 
-function list(value: unknown): unknown[] {
-  return Array.isArray(value) ? value : [];
-}
-
 function byId(ids: unknown, draw: (id: unknown) => unknown) {
-  return Object.fromEntries(list(ids).map((id) => [String(id), draw(id)]));
+  return Object.fromEntries(CVTools.toArray(ids).map((id) => [String(id), draw(id)]));
 }
 
 function has(value: unknown, ...names: string[]) {

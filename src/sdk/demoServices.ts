@@ -51,10 +51,7 @@ export const demoServices: Record<string, DemoService> = {
 
   [CVConst.CMD_SAVE_USER_DATA]: {
     prompt: ask('用户存档'),
-    success(data) {
-      CVStorageManager.getInstance().setStorage(SAVED, toText(data.userData));
-      return {};
-    },
+    after: (data) => CVStorageManager.getInstance().setStorage(SAVED, toText(data.userData)),
   },
   [CVConst.CMD_GET_USER_DATA]: {
     prompt: ask('获取用户存档'),
@@ -79,9 +76,8 @@ export const demoServices: Record<string, DemoService> = {
   [CVConst.CMD_SET_CLIPBOARD_DATA]: {
     prompt: ask('设置剪切板内容'),
     always: sent('clipboardData', 'userData'),
-    success(data, channel) {
-      channel.clipboardData = String(data.clipboardData ?? '');
-      return {};
+    after(data, channel) {
+      channel.clipboardData = toText(data.clipboardData);
     },
   },
   [CVConst.CMD_GET_CLIPBOARD_DATA]: {
