@@ -1,7 +1,6 @@
 import { allThere } from '../uikit/allThere.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { tell } from '../engine/guard.ts';
 import { Sound } from '../engine/Sound.ts';
 import { Stage } from '../engine/Stage.ts';
 import { PlaceView } from '../render/PlaceView.ts';
@@ -42,8 +41,7 @@ export class Director {
 
   /** Loads what a screen needs. Call it ahead, while the line is idle, for the one that comes next. */
   static async prepare({ map, sourceName }: PanelClass) {
-    const [, name] = /ui:\/\/(\w+)/.exec(sourceName) ?? [];
-    await Promise.all([PlaceView.prepare(map), UiPackage.load(name).catch(tell)]);
+    await Promise.all([PlaceView.prepare(map), UiPackage.prepare(sourceName)]);
   }
 
   private static async change(next: PanelBase3D, place: PlaceView, ui: UiNode) {

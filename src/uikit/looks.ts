@@ -1,4 +1,5 @@
-import { ColorMatrixFilter, type Container } from 'pixi.js';
+import { ColorMatrixFilter, Sprite, type Container, type Texture } from 'pixi.js';
+import type { UiNode } from './UiNode.ts';
 
 const NONE = [0, 0, 0, 0, 0];
 const FADED = [0, 0, 0, 0.95, 0];
@@ -25,4 +26,12 @@ function makeFilter(look: keyof typeof LOOKS) {
   filter.matrix = LOOKS[look] as ColorMatrixFilter['matrix'];
   filters.set(look, filter);
   return filter;
+}
+
+/** Shows of a node only what lies under the opaque parts of a picture as large as its box. */
+export function maskWith(node: UiNode, picture: Texture) {
+  const mask = new Sprite(picture);
+  mask.setSize(node.width, node.height);
+  node.addChild(mask);
+  node.setMask({ mask, channel: 'alpha' });
 }

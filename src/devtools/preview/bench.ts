@@ -1,4 +1,3 @@
-import { Container, Text } from 'pixi.js';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -15,15 +14,12 @@ export const measureAll = async () => ({
   ...(await measureOpening('base/PanelPartGotDialog')),
   ...(await measureOpening('main/PanelMain')),
   ...(await measureScrolling()),
-  ...measureWords('our labels', (text) =>
-    Object.assign(new Label(), { style: 'rose', size: 22, text }),
-  ),
-  ...measureWords('canvas texts', (text) => new Text({ text, style: OUTLINED, resolution: 2 })),
+  ...measureWords(),
 });
 
 async function measureOpening(address: string) {
   await UiPackage.load(address.split('/')[0]);
-  const count = (node: Container): number =>
+  const count = (node: UiNode['children'][number]): number =>
     node.children.reduce((sum, child) => sum + count(child), Number(node instanceof UiNode));
   const nodes = count(UiPackage.create(address) ?? new UiNode());
   const time = measure(() => UiPackage.create(address)?.destroy());
@@ -47,23 +43,18 @@ async function measureScrolling() {
 }
 
 const WORDS = ['浇水的玫瑰', '星梦纱裙', '晨露之翼', '田园草帽', '蔷薇舞鞋', '樱花种子'];
-const OUTLINED = {
-  fontFamily: 'LookPlay',
-  fontSize: 22,
-  fill: '#fff',
-  stroke: { color: '#c42d68', width: 4 },
-};
 
-function measureWords(name: string, write: (text: string) => Container) {
+function measureWords() {
   const time = measure(() => {
-    const stage = new Container();
+    const page = new UiNode();
     for (let i = 0; i < 30; i++) {
-      stage.addChild(write(WORDS[i % WORDS.length] + i)).position.set((i % 5) * 110, i * 20);
+      const label = Object.assign(new Label(), { style: 'rose', text: WORDS[i % 6] + i });
+      page.addChild(label).setXY((i % 5) * 110, i * 20);
     }
-    Stage.pixi.render(stage);
-    stage.destroy({ children: true });
+    Stage.pixi.render(page);
+    page.destroy();
   });
-  return { [`30 outlined words as ${name}, made and drawn`]: time };
+  return { '30 outlined words, made and drawn': time };
 }
 
 /** The middle of many measurements. */

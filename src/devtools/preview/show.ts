@@ -63,7 +63,7 @@ export async function takePicture(query: string) {
 
 /** The game chooses its shape once, by the phone; here one looks at them all. */
 function setShape([width, height]: [number, number]) {
-  Object.assign(Stage, { width, height });
+  Object.assign(Stage, { width, height, frame: { width, height } });
   Stage.three.setSize(width, height, false);
   Stage.pixi.resize(width, height, RESOLUTION);
   dispatchEvent(new Event('resize'));

@@ -1,5 +1,6 @@
 import { TONE } from '../../../content/art/kit/tokens.ts';
 import { Button } from '../Button.ts';
+import { Choice } from '../Choice.ts';
 import { Group } from '../Group.ts';
 import { Input } from '../Input.ts';
 import { Label } from '../Label.ts';
@@ -101,6 +102,7 @@ export const ELEMENTS: Record<string, Kind> = {
     { kind: oneOf('kind of button', kinds), icon: picture, title: text },
     'title',
   ),
+  choice: kind(() => new Choice(), { kind: oneOf('kind of button', kinds) }),
   group: kind(group(0), {}),
   row: kind(group(Infinity), order),
   column: kind(group(1), order),

@@ -1,0 +1,25 @@
+import { Texture } from 'pixi.js';
+import { expect, test, vi } from 'vitest';
+import { Loader as Files } from '../engine/Loader.ts';
+import { Loader } from './Loader.ts';
+
+test('shows what it was last asked for, however late the others come', async () => {
+  const arrive: Record<string, (texture: Texture) => void> = {};
+  vi.spyOn(Files, 'image').mockImplementation((file) => {
+    return new Promise((done) => (arrive[file] = done));
+  });
+  const [rose, tulip, photo] = [new Texture(), new Texture(), new Texture()];
+  const loader = new Loader();
+  loader.src = 'rose.png';
+  loader.src = 'tulip.png';
+  arrive['tulip.png'](tulip);
+  arrive['rose.png'](rose);
+  await loader.arriving;
+  expect(loader.texture).toBe(tulip);
+
+  loader.src = 'rose.png';
+  loader.texture = photo;
+  arrive['rose.png'](rose);
+  await loader.arriving;
+  expect(loader.texture).toBe(photo);
+});
