@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Loop } from '../engine/Loop.ts';
+import { FileRecord } from './FileRecord.ts';
+import { Global } from './Global.ts';
+import { Logger } from './Logger.ts';
+import { Manager } from './Manager.ts';
+import { ManagerLoader } from './ManagerLoader.ts';
+import { registerClass } from './requireModule.ts';
+
+const events: string[] = [];
+const error = vi.spyOn(Logger, 'error').mockImplementation(() => {});
+
+/** Notes what happens to it. */
+class Witness extends Manager {
+  static override loadRecord() {
+    events.push(`${this.name} reads`);
+  }
+  static override onStart() {
+    events.push(`${this.name} starts`);
+  }
+}
+
+beforeEach(() => {
+  events.length = 0;
+  error.mockClear();
+});
+afterEach(() => {
+  Manager._managerInstances.length = 0;
+});
+
+const load = () => new Promise<void>((done) => void Manager.loadAllManagers(done));
+
+test('managers load in their order, whoever was there first, and start when all are there', async () => {
+  let arrive = () => {};
+  class mgrRole extends Witness {
+    static override onLoad() {
+      arrive = () => super.onLoad();
+    }
+  }
+  class mgrPlant extends Witness {}
+  registerClass('mgrPlant', mgrPlant);
+  registerClass('mgrRole', mgrRole);
+  registerClass(
+    'BaseFacade',
+    class {
+      static loadAllMgr = () => events.push('the bag');
+    },
+  );
+  Global.registerListeners(events, { BASE_MGR_LOADED: () => events.push('all are there') });
+
+  const loaded = new Promise((done) => ManagerLoader.onLoad(done));
+  await Promise.resolve();
+  expect(events).toEqual(['the bag']);
+  arrive();
+  expect(await loaded).toBe(true);
+  expect(events).toEqual([
+    'the bag',
+    'mgrRole reads',
+    'mgrPlant reads',
+    'all are there',
+    'mgrRole starts',
+    'mgrPlant starts',
+  ]);
+  expect(Object.keys(Manager.managerMap)).toEqual(['mgrRole', 'mgrPlant']);
+});
+
+test.each([
+  {
+    name: 'fails',
+    onLoad: () => {
+      throw new Error('no');
+    },
+  },
+  { name: 'fails while it waits for a file', onLoad: () => Promise.reject(new Error('no')) },
+  { name: 'never answers', onLoad: () => {} },
+])('a manager that $name costs the others nothing', async ({ onLoad }) => {
+  class Broken extends Manager {
+    static override onLoad = onLoad;
+  }
+  class Sound extends Witness {}
+  Broken.__init();
+  Sound.__init();
+  const loaded = load();
+  for (let second = 0; second < 31; second++) Loop.step(1);
+  await loaded;
+  expect(events).toEqual(['Sound reads', 'Sound starts']);
+  expect(error).toHaveBeenCalledOnce();
+});
+
+test('a record that cannot be read is kept aside, and its owner begins afresh', async () => {
+  class Forgetful extends Witness {
+    static override loadRecord() {
+      FileRecord.getData('Forgetful');
+      throw new Error('what was that?');
+    }
+  }
+  Forgetful.__init();
+  FileRecord.setData('Forgetful', { level: 7 });
+  FileRecord.flush();
+  await load();
+  const kept = Object.keys(localStorage).filter((key) => key.endsWith('Forgetful'));
+  expect(kept.map((key) => localStorage.getItem(key))).toEqual(['{"level":7}']);
+  expect(events).toEqual(['Forgetful starts']);
+});
