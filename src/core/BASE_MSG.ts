@@ -1,4 +1,7 @@
-type Id = string | number;
+import type { GoalOwner } from './GOAL_TYPE.ts';
+import type { ItemRow, QuestRow } from './tables/economy.ts';
+
+export type Id = string | number;
 
 /** Tells how the amount of an item changed. It is used again at once: listeners copy what they need. */
 export interface ItemChangeEvent {
@@ -10,12 +13,12 @@ export interface ItemChangeEvent {
   /** Negative when something was spent. */
   changeCount: number;
   reason?: string;
-  itemDb?: object;
+  itemDb?: ItemRow;
 }
 
 /** Tells that a goal was reached, or lost again. It is used again at once, too. */
 export interface GoalStateChangeEvent {
-  userData: unknown;
+  userData: GoalOwner;
   goalId: string;
   isDone: boolean;
 }
@@ -62,7 +65,7 @@ const messages = {
   ITEM_USE: carries<{ uid: string; itemId: Id; count: number }>(),
   GOAL_STATE_CHANGE: carries<GoalStateChangeEvent>(),
   DAILY_SWITCH_ACTIVE: nothing,
-  QUEST_STATE_CHANGE: carries<{ state: number; questDb: object }>(),
+  QUEST_STATE_CHANGE: carries<{ state: number; questDb: QuestRow }>(),
   UP_STATE_CHANGE: nothing,
   /** What was bought, as the pay table calls it. */
   PAY_SUC: carries<Id>(),

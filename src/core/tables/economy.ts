@@ -1,3 +1,4 @@
+import type { BASE_ACTION_ID } from '../BASE_ACTION_ID.ts';
 import type { Flag } from './columns.ts';
 
 /** A thing in the bag. Seeds, pieces, clothes and paints join this table when the game starts. */
@@ -88,8 +89,8 @@ export interface SwitchRow {
 
 export interface GoalRow {
   id: number;
-  /** What must be done: a `BASE_ACTION_ID`. */
-  actionId: string;
+  /** What must be done. */
+  actionId: BASE_ACTION_ID;
   /** To what, or '' for anything. */
   targetId: string;
   value: number;

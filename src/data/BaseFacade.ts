@@ -1,0 +1,38 @@
+import { FileRecord } from '../core/FileRecord.ts';
+import { guard } from '../engine/guard.ts';
+import { mAutoIncreaseItem } from './mAutoIncreaseItem.ts';
+import { mDrop } from './mDrop.ts';
+import { mGoal } from './mGoal.ts';
+import { mItem } from './mItem.ts';
+import { mPay } from './mPay.ts';
+import { mQuest } from './mQuest.ts';
+import { mSwitch } from './mSwitch.ts';
+
+/** The player's economy, at hand for every feature: `BaseFacade.mItem.addItem(id, 1, '种花')`. */
+export class BaseFacade {
+  static mGoal: mGoal;
+  static mSwitch: mSwitch;
+  static mItem: mItem;
+  static mAutoIncreaseItem: mAutoIncreaseItem;
+  static mDrop: mDrop;
+  static mQuest: mQuest;
+  static mPay: mPay;
+  static isLoaded = false;
+
+  /** The game calls it once, when record and tables are there and before any feature loads. */
+  static loadAllMgr() {
+    // Switches and quests set goals while they load, and what refills needs a bag to look into.
+    const mgrs = [
+      (this.mGoal = new mGoal()),
+      (this.mSwitch = new mSwitch()),
+      (this.mItem = new mItem()),
+      (this.mAutoIncreaseItem = new mAutoIncreaseItem()),
+      (this.mDrop = new mDrop()),
+      (this.mQuest = new mQuest()),
+      (this.mPay = new mPay()),
+    ];
+    for (const mgr of mgrs) FileRecord.tryToLoad(() => mgr.onLoad());
+    for (const mgr of mgrs) guard(() => mgr.onStart());
+    this.isLoaded = true;
+  }
+}

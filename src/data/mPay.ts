@@ -1,0 +1,118 @@
+import type { Id } from '../core/BASE_MSG.ts';
+import { db, type Row } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
+import { Tools } from '../core/Tools.ts';
+import { _mBase } from './_mBase.ts';
+import { BASE_ITEM_ID } from './BASE_ITEM_ID.ts';
+import { BaseFacade } from './BaseFacade.ts';
+import { GameStatistics } from './GameStatistics.ts';
+import type { Goods } from './mDrop.ts';
+
+type Callback = (isBought: boolean, goods?: Goods[]) => void;
+
+/**
+ * Asks the channel for money. It may answer late, and at first with "pending". Each answer must reach
+ * the callback of its own purchase: the payId tells them apart.
+ */
+export type OpenPay = (
+  payCode: number,
+  payId: number,
+  callback: (isPaid: boolean, message: string, isPending: boolean) => void,
+) => void;
+
+/** Sells what the pay table offers, for things in the bag or for real money. */
+export class mPay extends _mBase {
+  /** `mgrSdk` puts itself here. Until then nothing can be bought for money. */
+  static openPay?: OpenPay;
+
+  override onLoad() {}
+
+  /** The callback hears whether she has bought it, and what she got. */
+  buyGoods(payId: Id, callback: Callback = () => {}, reason?: string, free = false) {
+    const row = db.get_pay_db(payId);
+    if (!row) {
+      callback(false);
+      return;
+    }
+    const { mItem } = BaseFacade;
+    const isPaid =
+      free ||
+      (row.firstCostItemId > 0 && mItem.subItem(row.firstCostItemId, row.firstCostCount, reason));
+    if (!isPaid && row.costItemId === BASE_ITEM_ID.REAL_MONEY) {
+      this.payWithMoney(row, callback);
+    } else if (isPaid || mItem.subItem(row.costItemId, row.costCount, reason)) {
+      callback(true, this._onGetGoods(payId, reason));
+    } else {
+      callback(false);
+    }
+  }
+
+  /** Hands over what was paid for, here or in an earlier run. */
+  _onGetGoods(payId: Id, reason?: string): Goods[] {
+    const row = db.get_pay_db(payId);
+    if (!row) return [];
+    // Whoever has paid gets it, also if the offer has ended meanwhile.
+    BaseFacade.mSwitch.active(row.switchId);
+    const goods = BaseFacade.mDrop.makeAllDropItems(row.dropId);
+    if (row.getItemId) goods.unshift({ itemId: row.getItemId, count: row.getCount });
+    for (const { itemId, count } of goods) BaseFacade.mItem.addItem(itemId, count, reason);
+
+    Global.sendMsg('PAY_SUC', payId);
+    if (row.statistics) GameStatistics.statisOnItemBought(row.statistics, 1);
+    return goods;
+  }
+
+  getActive(payId: Id): boolean {
+    const row = db.get_pay_db(payId);
+    return row !== undefined && isOffered(row);
+  }
+
+  isCostEnough(payId: Id): boolean {
+    const row = db.get_pay_db(payId);
+    if (!row) return false;
+    const { mItem } = BaseFacade;
+    return (
+      row.costItemId === BASE_ITEM_ID.REAL_MONEY ||
+      (row.firstCostItemId > 0 && mItem.enoughItem(row.firstCostItemId, row.firstCostCount)) ||
+      mItem.enoughItem(row.costItemId, row.costCount)
+    );
+  }
+
+  /** What a shop offers now, in its order. */
+  getPays(gid: number): number[] {
+    const rows = Object.values(db.get_pay_db_map()).filter((row) => row.gid === gid);
+    return rows
+      .filter(isOffered)
+      .sort(Tools.sort_db_by_order)
+      .map(({ id }) => id);
+  }
+
+  getAllPays(gid: number): number[] {
+    const rows = Object.values(db.get_pay_db_map()).filter((row) => row.gid === gid);
+    return rows.map(({ id }) => id);
+  }
+
+  private payWithMoney({ id, payCode }: Row<'pay_db'>, callback: Callback) {
+    if (!mPay.openPay) {
+      Logger.error(`mPay.buyGoods: nobody takes money for [${id}]`);
+      callback(false);
+      return;
+    }
+    let isSettled = false;
+    mPay.openPay(payCode, id, (isPaid, message, isPending) => {
+      if (isSettled || isPending) return;
+      isSettled = true;
+      if (isPaid) {
+        callback(true, this._onGetGoods(id));
+      } else {
+        Global.sendMsg('UI_SHOW_TIP', message);
+        callback(false);
+      }
+    });
+  }
+}
+
+function isOffered({ switchId }: Row<'pay_db'>): boolean {
+  return BaseFacade.mSwitch.check(switchId);
+}
