@@ -11,13 +11,13 @@ export default defineConfig({
         // What is found only while tests run makes them start over.
         optimizeDeps: {
           include: [
+            '@gltf-transform/core',
             'fflate',
             'pixi.js',
             'pixi.js/browser',
             'three',
             'three/addons/libs/meshopt_decoder.module.js',
             'three/addons/loaders/GLTFLoader.js',
-            'three/addons/utils/BufferGeometryUtils.js',
             'three/addons/utils/SkeletonUtils.js',
           ],
         },

@@ -1,4 +1,4 @@
-import { Object3D, type Material, type Mesh, type Texture } from 'three';
+import { Group, Material, Object3D, type Mesh, type Texture } from 'three';
 import { MeshoptDecoder } from 'three/addons/libs/meshopt_decoder.module.js';
 import { GLTFLoader, type GLTF, type GLTFParser } from 'three/addons/loaders/GLTFLoader.js';
 import type { Clip, ClipNotes } from './Clip.ts';
@@ -6,15 +6,28 @@ import { joinMeshes } from './joinMeshes.ts';
 import type { Bytes } from './Line.ts';
 import type { ModelFile } from './ModelFile.ts';
 
+const OPENING_BRACE = 0x7b;
 const parser = new GLTFLoader().setMeshoptDecoder(MeshoptDecoder);
 
 /** Reads a binary glTF file as it was written: the library changes names, and splits meshes. */
-export async function readModel(bytes: Bytes): Promise<ModelFile> {
+export async function readModel(bytes: Bytes, address = ''): Promise<ModelFile> {
+  if (bytes[0] === OPENING_BRACE) return readEffect(bytes, address);
   const file = await parser.parseAsync(bytes.buffer, '');
   const { scene } = file;
+  for (const one of file.parser.associations.keys()) {
+    if (one instanceof Material) one.renderQueue = one.userData.renderQueue;
+  }
   mend(scene, file.parser);
   const paths = restoreNames(scene);
   return { scene, clips: readClips(file, paths) };
+}
+
+/** An effect that has a file of its own is a model, too: one node, and nothing but particles. */
+function readEffect(bytes: Bytes, address: string): ModelFile {
+  const scene = new Group();
+  scene.name = /([^/]*)\.json/.exec(address)?.[1] ?? '';
+  scene.userData = JSON.parse(new TextDecoder().decode(bytes));
+  return { scene, clips: {} };
 }
 
 /** Gives back what the graphics card keeps of a model. */
@@ -41,9 +54,9 @@ function mend(node: Object3D, parser: GLTFParser) {
     return primitives !== undefined && nodes === undefined;
   };
   const parts = node.children.filter(isPart) as Mesh[];
-  const mesh = parts.length > 1 && joinMeshes(parts);
-  if (!mesh) return;
+  if (parts.length < 2) return;
 
+  const mesh = joinMeshes(parts);
   Object3D.prototype.copy.call(mesh, node, false);
   mesh.add(...node.children.filter((child) => !isPart(child)));
   // In the same place, for code counts children.
@@ -72,7 +85,7 @@ function restoreNames(root: Object3D) {
   const paths = new Map<string, string>();
   const visit = (node: Object3D, above: string) => {
     const given = node.name || node.uuid;
-    node.name = node.userData.name ?? node.name;
+    node.name = node.userData.name ?? '';
     paths.set(given, above + node.name);
     for (const child of node.children) visit(child, `${above}${node.name}/`);
   };

@@ -133,7 +133,7 @@ export async function writeModel(id: string, model: Model): Promise<Uint8Array> 
   color.setArray(new Uint8Array(columns(6, 10)));
 
   for (const [name, tracks] of Object.entries(model.clips ?? {})) {
-    const clip = doc.createAnimation(name);
+    const clip = doc.createAnimation(name).setExtras({ loop: true });
     for (const { node, path, times, values } of tracks) {
       const target = nodes.get(node);
       if (!target) throw new Error(`${id}: clip ${name} moves missing node ${node}`);

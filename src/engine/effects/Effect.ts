@@ -1,31 +1,38 @@
-/** Plays an effect wherever it is put: in the 3D world or, measured in pixels, over the interface. */
 import { Group, Vector3 } from 'three';
+import { Clock } from '../Clock.ts';
 import type { EffectData } from './EffectData.ts';
 import { Emitter } from './Emitter.ts';
+import { inUnits } from './inUnits.ts';
 import { Ribbon } from './Ribbon.ts';
 
 export const PIXELS_PER_METRE = 100;
 
+const NOTHING: EffectData = { emitters: [] };
+
+/**
+ * Particles that are born, fly and die, and the band that they draw behind them. It plays wherever it
+ * is put: in the 3D world, or over the interface, measured in pixels. Whoever shows it calls `update`.
+ */
 export class Effect extends Group {
-  /** The game gives its own luck, so that a test can repeat it. */
-  static random = Math.random;
+  /** Pictures that are compared with each other need the same luck each time. */
+  static random = () => Clock.random();
 
   private readonly emitters: Emitter[];
   private readonly ribbon?: Ribbon;
-  private readonly body = new Group();
   private readonly here = new Vector3();
   private sowing = true;
 
-  constructor(name: string, data: EffectData, where: 'world' | 'screen') {
+  constructor(name: string, data = NOTHING, where: 'world' | 'screen' = 'world') {
     super();
     this.name = name;
     const upright = name.startsWith('eff_ui_');
     const home = upright ? 'screen' : 'world';
-    if (where !== home) this.body.scale.setScalar(PIXELS_PER_METRE ** (upright ? -1 : 1));
-    this.emitters = data.emitters.map((emitter) => new Emitter(emitter, upright, Effect.random));
-    if (data.ribbon) this.ribbon = new Ribbon(data.ribbon);
-    this.body.add(...this.parts);
-    this.add(this.body);
+    const size = where === home ? 1 : PIXELS_PER_METRE ** (upright ? -1 : 1);
+    this.emitters = data.emitters.map(
+      (emitter) => new Emitter(inUnits(emitter, size), upright, Effect.random),
+    );
+    if (data.ribbon) this.ribbon = new Ribbon(inUnits(data.ribbon, size));
+    this.add(...this.parts);
   }
 
   /** True when nothing is left to see, so that it can go back to its pool. */
@@ -42,6 +49,11 @@ export class Effect extends Group {
   restart() {
     this.sowing = true;
     for (const emitter of this.emitters) emitter.restart();
+    this.cut();
+  }
+
+  /** Ends the band here: whoever has been moved elsewhere draws none on the way. */
+  cut() {
     this.ribbon?.restart();
   }
 
@@ -51,8 +63,8 @@ export class Effect extends Group {
   }
 
   update(seconds: number) {
-    this.body.updateWorldMatrix(true, false);
-    const world = this.body.matrixWorld;
+    this.updateWorldMatrix(true, false);
+    const world = this.matrixWorld;
     for (const emitter of this.emitters) emitter.update(seconds, world, this.sowing);
     this.ribbon?.update(seconds, this.here.setFromMatrixPosition(world), world.getMaxScaleOnAxis());
   }

@@ -144,7 +144,8 @@ function expressionMotions(): Motion[] {
       return MOODS.map((m) => Math.min(1, (mood[m] ?? 0) + (now[m] ?? 0)));
     });
     const times = [0, ...eyes.map(([t]) => t)];
-    return { name, tracks: [{ node: 'features', path: 'weights', times, values: weights }] };
+    const track = { node: 'features', path: 'weights' as const, times, values: weights };
+    return { name, tracks: [track], extras: { loop: true } };
   });
 }
 

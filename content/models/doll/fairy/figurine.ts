@@ -46,7 +46,10 @@ export function figurine(o: Figurine): Part {
       if (!skeleton.has(bone.name)) skeleton.extra(bone.name, bone.parent, bone.at, bone.extras);
   const { pieces, motions = [] } = makeFace(figure.skeleton, o.face, 168);
   const [head, features] = pieces;
-  const under = skeleton.extra('spirit_lian', 'Bip001 Head', skeleton.build.skull);
+  // The face has expressions of its own.
+  const under = skeleton.extra('spirit_lian', 'Bip001 Head', skeleton.build.skull, {
+    animator: true,
+  });
   return {
     id,
     skeleton,

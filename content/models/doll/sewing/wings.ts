@@ -30,7 +30,8 @@ export function wings(
     0.045,
     -0.062 * figure.skeleton.build.girth,
   ]);
-  skeleton.extra(root, 'Bip001 Spine1', at);
+  // They beat by themselves, whatever the body does.
+  skeleton.extra(root, 'Bip001 Spine1', at, { animator: true });
   const mesh = new Mesh();
   for (const s of [1, -1]) {
     const start = add(at, [0.012 * s * size, 0, 0]);
@@ -103,5 +104,5 @@ function flap(name: string, period: number, open: number, beat: number): Motion 
       }),
     })),
   );
-  return { name, tracks };
+  return { name, tracks, extras: { loop: true } };
 }
