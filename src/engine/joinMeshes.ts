@@ -47,7 +47,9 @@ function joinPoints(shapes: BufferGeometry[], joined: BufferGeometry) {
     for (const { attributes } of shapes) {
       for (let i = 0; i < attributes.position.count * itemSize; i++) {
         const component = i % itemSize;
-        numbers.push(attributes[name]?.getComponent((i - component) / itemSize, component) ?? unknown);
+        numbers.push(
+          attributes[name]?.getComponent((i - component) / itemSize, component) ?? unknown,
+        );
       }
     }
     joined.setAttribute(name, new BufferAttribute(new Float32Array(numbers), itemSize));

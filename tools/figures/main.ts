@@ -22,12 +22,12 @@ let figures: Figure[] = [];
 async function show(name: string) {
   shown = name;
   const crowd = name === 'everybody' ? names.filter((one) => one.startsWith('q_')) : [name];
-  const loaded = await Promise.all(crowd.map((one) => loadFigure(one)));
+  const loaded = await Promise.all(crowd.map((one) => loadFigure(`/${one}.json`)));
   // Another figure may have been chosen while this one was under way.
   if (shown !== name) return;
 
   stage.removeChildren().forEach((old) => old.destroy());
-  figures = loaded;
+  figures = loaded.filter((figure) => !!figure);
   if (!figures[0].clips.includes(clip)) clip = figures[0].clips[0];
   const step = app.screen.width / figures.length;
   figures.forEach((figure, i) => {

@@ -24,7 +24,7 @@ const sheet = new Container({ scale: zoom });
 let width = 0;
 let height = 0;
 for (const strip of strips) {
-  const [first] = await Promise.all(strip.figure.split(' ').map((name) => loadFigure(name)));
+  const [first] = await Promise.all(strip.figure.split(' ').map(load));
   for (const clip of strip.clips ?? first.clips) await addRow(clip, strip);
 }
 const app = new Application();
@@ -41,6 +41,12 @@ app.stage.addChild(sheet);
 app.render();
 document.title = 'ready';
 
+async function load(name: string) {
+  const figure = await loadFigure(`/${name}.json`);
+  if (!figure) throw new Error(`there is no ${name}`);
+  return figure;
+}
+
 async function addRow(clip: string, strip: Strip) {
   const { figure, frames = 8, cell = [160, 290, 280], once, portrait } = strip;
   const [wide, tall, feet] = cell;
@@ -52,7 +58,7 @@ async function addRow(clip: string, strip: Strip) {
   const text = names.length > 1 ? '' : `${figure} ${clip}`;
   row.addChild(ground, new Text({ text, x: 6, y: 4, style }));
   for (let i = 0; i < frames; i++) {
-    const one = row.addChild(await loadFigure(names[i % names.length]));
+    const one = row.addChild(await load(names[i % names.length]));
     one.position.set(wide * (i + 0.5), feet);
     if (portrait) {
       const disc = new Graphics().circle(one.x + 4, tall / 2, wide * 0.46).fill('#ffc9d9');

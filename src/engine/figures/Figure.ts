@@ -107,14 +107,17 @@ export class Figure extends Container {
     changes.fill(0);
     clip.pose(time, changes);
     const swing = this.file.temper?.swing ?? 1;
-    this.file.bones.forEach(({ lively }, i) => {
-      if (lively) for (let c = i * 5; c < i * 5 + 5; c++) changes[c] *= swing;
-    });
+    const { bones } = this.file;
+    for (let i = 0; i < bones.length; i++) {
+      if (bones[i].lively) for (let c = i * 5; c < i * 5 + 5; c++) changes[c] *= swing;
+    }
 
     if (age >= blend) return;
     const t = age / blend;
     const share = t * t * (3 - 2 * t);
-    changes.forEach((change, i) => (changes[i] = this.left[i] + (change - this.left[i]) * share));
+    for (let i = 0; i < changes.length; i++) {
+      changes[i] = this.left[i] + (changes[i] - this.left[i]) * share;
+    }
   }
 
   private updatePictures() {
@@ -130,7 +133,8 @@ export class Figure extends Container {
   }
 
   private matrixOf(bone: number) {
-    const [a, b, c, d, x, y] = this.pose.matrices.subarray(Math.max(0, bone) * 6);
-    return place.set(a, b, c, d, x, y);
+    const { matrices: m } = this.pose;
+    const at = Math.max(0, bone) * 6;
+    return place.set(m[at], m[at + 1], m[at + 2], m[at + 3], m[at + 4], m[at + 5]);
   }
 }

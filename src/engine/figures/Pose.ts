@@ -24,11 +24,12 @@ export class Pose {
   update(seconds: number) {
     // A long pause must not fling the hair.
     const step = Math.min(seconds, 1 / 30);
-    this.bones.forEach((bone, i) => {
+    for (let i = 0; i < this.bones.length; i++) {
+      const bone = this.bones[i];
       const turn = ((bone.turn ?? 0) + this.changes[i * 5 + 2]) * RADIANS;
       this.place(i, bone, turn);
       if (bone.spring) this.place(i, bone, turn + this.swing(i, bone, bone.spring, step));
-    });
+    }
     this.settled = true;
   }
 
@@ -59,15 +60,21 @@ export class Pose {
   private swing(i: number, { limit = 180 }: Bone, stiffness: number, step: number) {
     const { matrices: m, weights: w } = this;
     const at = i * 4;
-    const [x, y] = [m[i * 6 + 4], m[i * 6 + 5]];
-    const [hangX, hangY] = [m[i * 6 + 2] * PENDULUM, m[i * 6 + 3] * PENDULUM];
-    if (!this.settled) w.set([x + hangX, y + hangY], at);
+    const x = m[i * 6 + 4];
+    const y = m[i * 6 + 5];
+    const hangX = m[i * 6 + 2] * PENDULUM;
+    const hangY = m[i * 6 + 3] * PENDULUM;
+    if (!this.settled) {
+      w[at] = x + hangX;
+      w[at + 1] = y + hangY;
+    }
 
     w[at + 2] += ((x + hangX - w[at]) * stiffness - w[at + 2] * DRAG) * step;
     w[at + 3] += ((y + hangY - w[at + 1]) * stiffness - w[at + 3] * DRAG) * step;
     w[at] += w[at + 2] * step;
     w[at + 1] += w[at + 3] * step;
-    const [toX, toY] = [w[at] - x, w[at + 1] - y];
+    const toX = w[at] - x;
+    const toY = w[at + 1] - y;
     const lag = Math.atan2(hangX * toY - hangY * toX, hangX * toX + hangY * toY);
     return Math.max(-limit * RADIANS, Math.min(limit * RADIANS, lag));
   }

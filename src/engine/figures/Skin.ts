@@ -49,10 +49,12 @@ export class Skin {
 
   update(matrices: Float32Array) {
     const p = this.positions;
-    this.file.slots.forEach((slot, i) => {
+    const { slots } = this.file;
+    for (let i = 0; i < slots.length; i++) {
       const frame = this.shown[i];
-      if (!frame) return;
+      if (!frame) continue;
 
+      const slot = slots[i];
       const [left, top, right, bottom] = frame.edges;
       const bends = slot.bones.length > 1;
       const rows = bends ? ROWS : 2;
@@ -66,7 +68,7 @@ export class Skin {
         p[at + 2] = spot.x + spot.rightX * right;
         p[at + 3] = spot.y + spot.rightY * right;
       }
-    });
+    }
   }
 }
 
@@ -84,18 +86,20 @@ function findOnBone(m: Float32Array, bone: number, down: number) {
 
 /** Takes up the joints of a slot. */
 function follow({ bones, reach, knee }: Slot, m: Float32Array) {
-  bones.forEach((bone, i) => {
-    xs[i] = m[bone * 6 + 4];
-    ys[i] = m[bone * 6 + 5];
-  });
+  for (let i = 0; i < bones.length; i++) {
+    xs[i] = m[bones[i] * 6 + 4];
+    ys[i] = m[bones[i] * 6 + 5];
+  }
   spot.wide = Math.hypot(m[bones[0] * 6], m[bones[0] * 6 + 1]);
   if (!knee) return;
 
   // Between hip and foot the leg gives way to one side when there is less room than it is long.
-  const [dx, dy] = [xs[1] - xs[0], ys[1] - ys[0]];
+  const dx = xs[1] - xs[0];
+  const dy = ys[1] - ys[0];
   const room = Math.hypot(dx, dy) || 1;
   const out = (knee * Math.sqrt(Math.max(0, reach[2] ** 2 - room * room))) / 2 / room;
-  [xs[2], ys[2]] = [xs[1], ys[1]];
+  xs[2] = xs[1];
+  ys[2] = ys[1];
   xs[1] = xs[0] + dx / 2 + dy * out;
   ys[1] = ys[0] + dy / 2 - dx * out;
 }
@@ -108,9 +112,12 @@ function findOnCurve(reach: number[], down: number) {
   const along = i + (down - reach[i]) / (reach[i + 1] - reach[i]);
   const joint = Math.max(1, Math.min(last - 1, Math.round(along)));
   const bent = last > 1 ? Math.max(0, Math.min(1, along - joint + 0.5)) : 0;
-  const [ax, ay] = [xs[joint] - xs[joint - 1], ys[joint] - ys[joint - 1]];
-  const [bx, by] = last > 1 ? [xs[joint + 1] - xs[joint], ys[joint + 1] - ys[joint]] : [ax, ay];
-  const [dx, dy] = [ax + (bx - ax) * bent, ay + (by - ay) * bent];
+  const ax = xs[joint] - xs[joint - 1];
+  const ay = ys[joint] - ys[joint - 1];
+  const bx = last > 1 ? xs[joint + 1] - xs[joint] : ax;
+  const by = last > 1 ? ys[joint + 1] - ys[joint] : ay;
+  const dx = ax + (bx - ax) * bent;
+  const dy = ay + (by - ay) * bent;
   // Before the first middle and behind the last one it runs straight.
   const straight = along - joint + 0.5 - bent;
   spot.x = xs[joint] + (bx * bent ** 2 - ax * (1 - bent) ** 2) / 2 + dx * straight;

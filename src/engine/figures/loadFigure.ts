@@ -1,15 +1,37 @@
-import { Assets, type Texture } from 'pixi.js';
-import type { FigureFile } from './format.ts';
+import type { Texture } from 'pixi.js';
+import { Loader } from '../Loader.ts';
+import { Script } from '../Script.ts';
+import { Scripts } from '../Scripts.ts';
 import { Figure } from './Figure.ts';
+import type { FigureFile } from './format.ts';
 
-/** Loads a figure; what was loaded before is shared. */
-export async function loadFigure(name: string, folder = '/'): Promise<Figure> {
-  const [own, atlas] = await Promise.all([
-    Assets.load<FigureFile>(`${folder}${name}.json`),
-    Assets.load<Texture>(`${folder}${name}.webp`),
-  ]);
-  const like = own.like ? await Assets.load<FigureFile>(`${folder}${own.like}.json`) : undefined;
+/** Loads a figure by its file, `res/figures/maomi.json`. Its picture lies beside it. */
+export async function loadFigure(file: string) {
+  const [own] = await Promise.all([Loader.json<FigureFile>(file), Loader.image(pictureOf(file))]);
+  if (own?.like) await Loader.json(besides(file, own.like));
+  return makeFigure(file);
+}
+
+/** Makes a figure at once, if all its files are here. It moves as long as one sees it. */
+export function makeFigure(file: string) {
+  const own = Loader.peek<FigureFile>(file);
+  const atlas = Loader.peek<Texture>(pictureOf(file));
+  const like = own?.like ? Loader.peek<FigureFile>(besides(file, own.like)) : undefined;
+  if (!own || !atlas || (own.like && !like)) return undefined;
+
   // Figures are often shown smaller than they are drawn.
   atlas.source.autoGenerateMipmaps = true;
-  return new Figure({ ...like, ...own, clips: { ...like?.clips, ...own.clips } }, atlas);
+  const clips = { ...like?.clips, ...own.clips };
+  const figure = new Figure({ ...like, ...own, clips }, atlas);
+  Scripts.add(figure, new Life());
+  return figure;
+}
+
+const pictureOf = (file: string) => file.replace(/json$/, 'webp');
+const besides = (file: string, name: string) => file.replace(/[^/]*$/, `${name}.json`);
+
+class Life extends Script<Figure> {
+  override update(seconds: number) {
+    this.node.update(seconds);
+  }
 }
