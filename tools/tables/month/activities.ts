@@ -5,6 +5,9 @@ import { ENERGY, GOLD, LIKE_TICKET, type Player } from './Player.ts';
 import { row, rows } from './rows.ts';
 import { treat } from './treats.ts';
 
+/** As `alert_cds_item` of the channel's settings says. */
+const TREE_PAUSE = 4 * 3600;
+
 const deed =
   (action: string, seconds: number, target?: number): Activity =>
   (player) => {
@@ -79,6 +82,14 @@ const guess: Activity = (player) => {
   return 8;
 };
 
+/** The money tree comes back after hours. She taps it four times a second. */
+const shakeTree: Activity = (player) => {
+  if (player.time < (player.plays.get('money tree') ?? 0)) return undefined;
+  player.gain(GOLD, row('money_tree_config', 1).baseRewardAmount * 4);
+  player.plays.set('money tree', player.time + TREE_PAUSE);
+  return 15;
+};
+
 /** What she does when a quest asks for a deed. */
 const FOR_QUEST: Record<string, Activity> = {
   [BASE_ACTION_ID.FREE_WEAR]: deed(BASE_ACTION_ID.FREE_WEAR, 60),
@@ -93,7 +104,7 @@ const FOR_QUEST: Record<string, Activity> = {
   [BASE_ACTION_ID.INTERACTION_DATE]: games.date,
 };
 
-const CHORES = [sign, harvest, unlockPlot, sow, turnWheel, treat];
+const CHORES = [sign, shakeTree, harvest, unlockPlot, sow, turnWheel, treat];
 const FUN = [deliver, guess, like, teach, ...Object.values(games)];
 
 /** Rewards first, then the garden, then the quest, then whatever she feels like. */
