@@ -1,27 +1,228 @@
-import { allThere } from '../uikit/allThere.ts';
-import { UiPackage } from '../uikit/layout/UiPackage.ts';
-import type { UiNode } from '../uikit/UiNode.ts';
+import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
+import { Timer } from '../core/Timer.ts';
+import { guard } from '../engine/guard.ts';
+import { Container } from '../engine/nodes.ts';
 import { Sound } from '../engine/Sound.ts';
 import { Stage } from '../engine/Stage.ts';
 import { PlaceView } from '../render/PlaceView.ts';
+import { allThere } from '../uikit/allThere.ts';
+import { UiPackage } from '../uikit/layout/UiPackage.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
 import { Bloom } from './Bloom.ts';
-import type { PanelBase3D } from './PanelBase3D.ts';
+import { EffectScene } from './EffectScene.ts';
+import { Layer } from './Layer.ts';
+import type { PanelBase } from './PanelBase.ts';
+import type { PanelBase3D as PlacePanel } from './PanelBase3D.ts';
 import { Patience } from './Patience.ts';
+import { SceneRunner, type SceneClass } from './SceneRunner.ts';
 import { TouchFeel } from './TouchFeel.ts';
 
-interface PanelClass {
-  new (): PanelBase3D;
+interface PlaceClass {
+  new (): PlacePanel;
   readonly sourceName: string;
   readonly map: string;
 }
 
-/** Shows one screen at a time, and never an empty one: the last stays until the next is there. */
+export interface PanelClass<Panel extends PanelBase = PanelBase> {
+  new (context?: object): Panel;
+  readonly sourceName: string;
+}
+/** A panel by its class, or by the name of that for those who cannot import it. */
+type Wanted<Panel extends PanelBase> = string | PanelClass<Panel>;
+/** Hears whether there is a panel now. It has its nodes, and `buildUi` comes next. */
+type Callback = (isOpen: boolean) => void;
+
+const LAYERS = 7;
+const EFFECTS = 4;
+
+/** Opens and closes all panels, and knows which of them the player sees. */
 export class Director {
-  static panel?: PanelBase3D;
+  /**
+   * 0 is empty, 1 has the screens and their dialogs, 2 prompts and flying icons, 3 loading screens and
+   * tools, 4 the effects over all screens, 5 transitions and tips, 6 the notice that the line is down.
+   */
+  static readonly layers2D: Layer[] = [];
+  /** The scene of layer 4, which is there from `init` on. */
+  static scene3deffect: EffectScene;
+  private static readonly scenes = new SceneRunner();
+  private static readonly loaded = new Set<unknown>();
+  private static readonly waitRouters = new Set<string>();
+  private static waitPanel?: PanelBase;
+
+  static init() {
+    if (this.layers2D.length) return;
+    for (let index = 0; index < LAYERS; index++) this.layers2D.push(new Layer(index));
+    // The sparks under the finger fly above them.
+    Stage.root.addChildAt(new Container(), 0).addChild(...this.layers2D);
+    this.scene3deffect = this.getLayer(EFFECTS).addChild(new EffectScene());
+    Logger.log('Director.onLoad');
+  }
+
+  /** Enters another scene of the game, with a loading screen before it if you name one. */
+  static runScene(SceneClass: SceneClass, loadingPanel?: string, params?: unknown) {
+    Logger.log('mgrScene startRun.');
+    if (this.scenes.isOpening) return Logger.error('mgr scene is busy');
+    this.scenes.isOpening = true;
+    this.init();
+    const load = () => this.scenes.load(SceneClass, params);
+    if (loadingPanel) this.openPanelWithSingleton(loadingPanel, undefined, load);
+    else load();
+  }
+
+  static isSceneOpening() {
+    return this.scenes.isOpening;
+  }
+
+  static openPanel<Panel extends PanelBase>(
+    wanted: Wanted<Panel>,
+    context?: object,
+    callback: Callback = Global.EMPTY_FUN,
+  ): Panel | undefined {
+    Global.sendMsg('MSG_OPEN_PANEL', wanted);
+    const Panel = this.getPanelClass(wanted);
+    if (!Panel) {
+      guard(callback, false);
+      return undefined;
+    }
+    const panel = new Panel(context);
+    panel.name = typeof wanted === 'string' ? wanted : componentOf(Panel);
+    Logger.log(`打开面板：${panel.name}`);
+    panel.create((isOpen) => {
+      if (isOpen) this.loaded.add(Panel);
+      callback(isOpen);
+    });
+    return panel;
+  }
+
+  /** Raises the panel if there is one already, and gives it the new context. */
+  static openPanelWithSingleton<Panel extends PanelBase>(
+    wanted: Wanted<Panel>,
+    context?: object,
+    callback: Callback = Global.EMPTY_FUN,
+  ): Panel | undefined {
+    const Panel = this.getPanelClass(wanted);
+    const panel = Panel && this.findPanel(Panel);
+    if (!panel) return this.openPanel(wanted, context, callback);
+    guard(callback, true);
+    panel.setContext(context);
+    panel.setTop();
+    return panel;
+  }
+
+  /** Opens a screen in the place of all others of its layer. They stay if it fails. */
+  static openPanelWithClearLayer(
+    wanted: Wanted<PanelBase>,
+    context?: object,
+    callback: Callback = Global.EMPTY_FUN,
+  ) {
+    const panel = this.openPanel(wanted, context, (isOpen) => {
+      Timer.callLaterFrame(1, () => {
+        const hasOpened = isOpen && panel !== undefined && !panel.destroyed;
+        if (hasOpened) this.closeBelow(panel);
+        callback(hasOpened);
+      });
+    });
+  }
+
+  /** Shows that it takes a while, if it does. */
+  static openPanelByWait(
+    wanted: Wanted<PanelBase>,
+    context?: object,
+    callback: Callback = Global.EMPTY_FUN,
+  ) {
+    let isDone = false;
+    this.openPanel(wanted, context, (isOpen) => {
+      isDone = true;
+      this.hideWait('open_panel');
+      callback(isOpen);
+    });
+    if (!isDone) this.showWait('open_panel');
+  }
+
+  static getPanelClass<Panel extends PanelBase>(wanted: Wanted<Panel>) {
+    if (typeof wanted !== 'string') return wanted;
+    return Global.require(wanted) as PanelClass<Panel> | undefined;
+  }
+
+  static hasLoaded(Panel: PanelClass) {
+    return this.loaded.has(Panel);
+  }
+
+  static findPanel<Panel extends PanelBase>(Panel: PanelClass<Panel>, layer?: number) {
+    return this.panelsOf(layer).find(
+      (panel): panel is Panel => panel.constructor === Panel && !panel.isClosing,
+    );
+  }
+
+  /** By the name of its layout. */
+  static findPanelByName(name: string) {
+    return this.panelsOf().find((panel) => componentOf(classOf(panel)) === name);
+  }
+
+  /** Ends it at once. Everybody else calls the panel's own `close`. */
+  static closePanel(panel: PanelBase) {
+    this.getLayer(panel.panelLayer).remove(panel);
+  }
+
+  static closeLayer(layer?: number) {
+    for (const panel of this.panelsOf(layer).reverse()) if (panel.visible) panel.close();
+  }
+
+  static closeTop(layer?: number) {
+    const panel = this.panelsOf(layer).findLast(({ visible, isClosing }) => visible && !isClosing);
+    if (!panel) return;
+    Logger.log(`close top:${classOf(panel).sourceName}`);
+    panel.close();
+  }
+
+  static disposeAllPanel() {
+    for (const { panels } of this.layers2D) for (const panel of panels.splice(0)) panel.destroy();
+  }
+
+  static addPanel(panel: PanelBase) {
+    this.getLayer(panel.panelLayer).add(panel);
+  }
+
+  static setPanelToTop(panel: PanelBase) {
+    this.getLayer(panel.panelLayer).raise(panel);
+  }
+
+  static setPanelToBottom(panel: PanelBase) {
+    this.getLayer(panel.panelLayer).lower(panel);
+  }
+
+  static getLayer(index = 1) {
+    return this.layers2D[index];
+  }
+
+  /** A flower turns until everybody who asked for it has hidden it again. */
+  static showWait(router = 'default') {
+    this.waitRouters.add(router);
+    this.waitPanel ??= this.openPanel('PanelWait');
+  }
+
+  static hideWait(router = 'default') {
+    this.waitRouters.delete(router);
+    if (this.waitRouters.size) return;
+    this.waitPanel?.close();
+    this.waitPanel = undefined;
+  }
+
+  static debugPanels() {
+    Logger.log('------ debug panels start ------');
+    for (const panel of this.panelsOf()) {
+      const { sourceName } = classOf(panel);
+      Logger.log(`layer:[${panel.panelLayer}]  name:[${sourceName}] visible:[${panel.visible}]`);
+    }
+    Logger.log('------ debug panels end ------');
+  }
+
+  static panel?: PlacePanel;
   /** From the wish for another screen until that is there. */
   static isBusy = false;
 
-  static async open(Panel: PanelClass) {
+  static async open(Panel: PlaceClass) {
     if (this.isBusy) return;
     this.isBusy = true;
     // Nobody taps on what is about to go.
@@ -40,11 +241,11 @@ export class Director {
   }
 
   /** Loads what a screen needs. Call it ahead, while the line is idle, for the one that comes next. */
-  static async prepare({ map, sourceName }: PanelClass) {
+  static async prepare({ map, sourceName }: PlaceClass) {
     await Promise.all([PlaceView.prepare(map), UiPackage.prepare(sourceName)]);
   }
 
-  private static async change(next: PanelBase3D, place: PlaceView, ui: UiNode) {
+  private static async change(next: PlacePanel, place: PlaceView, ui: UiNode) {
     const last = this.panel;
     const { sparks } = TouchFeel;
     // They go on flying over the picture of the last screen, so they must not be in it.
@@ -62,4 +263,19 @@ export class Director {
     void next.enter(bloom && 0.3);
     await bloom?.open();
   }
+
+  private static closeBelow(panel: PanelBase) {
+    const { panels } = this.getLayer(panel.panelLayer);
+    for (const below of panels.slice(0, panels.indexOf(panel)).reverse()) below.close();
+  }
+
+  /** From the lowest to the top one. */
+  private static panelsOf(layer?: number): PanelBase[] {
+    const layers = layer === undefined ? this.layers2D : [this.getLayer(layer)];
+    return layers.flatMap(({ panels }) => panels);
+  }
 }
+
+const classOf = (panel: PanelBase) => panel.constructor as PanelClass;
+const componentOf = ({ sourceName }: PanelClass) =>
+  sourceName.slice(sourceName.lastIndexOf('/') + 1);

@@ -5,6 +5,7 @@ import { Scripts } from '../engine/Scripts.ts';
 import { Sound } from '../engine/Sound.ts';
 import { Stage } from '../engine/Stage.ts';
 import type { PlaceView } from '../render/PlaceView.ts';
+import type { NodeClass } from './ExportViewTool.ts';
 import { Dusk } from './Dusk.ts';
 import { motions } from './motions.ts';
 
@@ -19,7 +20,7 @@ export class PanelBase3D extends Container {
   static readonly sourceName: string;
   /** The place behind it, by the name of its model. */
   static readonly map: string;
-  exportNodeNames: Record<string, string> = {};
+  exportNodeNames?: Record<string, NodeClass>;
   place!: PlaceView;
   ui!: UiNode;
   /** The interface stands where it belongs, and may be used. */

@@ -1,5 +1,7 @@
-type Class<T = object> = new (...args: any[]) => T;
-type Fields<Nodes extends Record<string, Class>> = {
+import type { NodeClass } from './ExportViewTool.ts';
+import type { Class } from './withLayout.ts';
+
+type Fields<Nodes extends Record<string, NodeClass>> = {
   readonly [
     Name in keyof Nodes as Name extends `${'CC' | 'cc'}_${infer Field}` ? Field : never
   ]: InstanceType<Nodes[Name]>;
@@ -7,14 +9,11 @@ type Fields<Nodes extends Record<string, Class>> = {
 
 /** A view class with one typed field for each of its layout's nodes: `CC_listSeed: List` becomes `this.listSeed`. */
 export function withNodes<
-  View extends Class<{ exportNodeNames: Record<string, string> }>,
-  Nodes extends Record<`${'CC' | 'cc'}_${string}`, Class>,
+  View extends Class<{ exportNodeNames?: Record<string, NodeClass> }>,
+  Nodes extends Record<`${'CC' | 'cc'}_${string}`, NodeClass>,
 >(View: View, nodes: Nodes) {
-  const names = Object.fromEntries(
-    Object.entries<Class>(nodes).map(([name, kind]) => [name, kind.name]),
-  );
   class ViewWithNodes extends View {
-    override exportNodeNames = names;
+    override exportNodeNames = nodes;
   }
   return ViewWithNodes as unknown as new (
     ...args: ConstructorParameters<View>

@@ -1,0 +1,94 @@
+import { db } from '../core/db.ts';
+import { findService } from '../core/requireModule.ts';
+import { Timer } from '../core/Timer.ts';
+import type { Container } from '../engine/nodes.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import { Sound } from '../engine/Sound.ts';
+import { report } from '../uikit/problems.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
+import { UpdateCom } from './UpdateCom.ts';
+
+/** What a node of a layout must be. */
+export type NodeClass = new (...given: never[]) => UiNode;
+
+/** A screen or a widget, as far as its layout is concerned. */
+export interface View extends UiNode {
+  /** Its nodes, by the names that they have in the layout. */
+  exportNodeNames?: Record<string, NodeClass>;
+  update?(seconds: number): void;
+}
+
+/** Seconds between two taps that count, whatever buttons they meet. */
+const CLICK_INTERVAL = 0.1;
+
+/**
+ * Gives views what their layouts hold: the field `buttonShow` for the node `CC_buttonShow`, and a call of
+ * `on_click_buttonShow` for each tap on it. A view's own `update` runs in every frame in which one sees it.
+ */
+export class ExportViewTool {
+  private static clickSound = 101;
+  private static lastClickTime = 0;
+
+  /** For the views that come from now on. 0 is silence. */
+  static setDefaultClickSound(id: number) {
+    this.clickSound = id;
+  }
+
+  static bindViewToObject(view: View, root: UiNode) {
+    const names = view.exportNodeNames ?? {};
+    const missing = new Set(Object.keys(names));
+    // Widgets lie open to the view around them, as if all were one layout. The first one of a name wins.
+    const visit = (parent: Container) => {
+      for (const node of [...parent.children].reverse()) {
+        if (Object.hasOwn(names, node.label)) this.bindNode(view, node as UiNode);
+        missing.delete(node.label);
+        visit(node);
+      }
+    };
+    if (missing.size) visit(root);
+    for (const name of missing) report(`${view.constructor.name} looks for a node ${name}`);
+    if (!view.update) return;
+    const script = Scripts.find(root, UpdateCom) ?? Scripts.add(root, new UpdateCom());
+    script.update = view.update.bind(view);
+  }
+
+  private static bindNode(view: View, node: UiNode) {
+    const field = node.label.slice('CC_'.length);
+    const handler = `on_click_${field}`;
+    Object.assign(view, { [field]: node });
+    if (!(handler in view)) return;
+
+    const sound = this.clickSound;
+    const point = db.get_ui_statis_button_db_map()[`${view.label}_${field}`]?.index ?? 0;
+    node.onClick(view, () => {
+      if (!this.isClickDue()) return false;
+      if (sound) this.playClick(sound);
+      // Whoever counts the calls of a handler puts another one in its place.
+      (Reflect.get(view, handler) as () => void).call(view);
+      if (point) findService<Statistics>('GameStatistics')?.statisCommonEvent(point);
+      return true;
+    });
+  }
+
+  private static isClickDue() {
+    const passed = Timer.time - this.lastClickTime;
+    // Somebody may have set the clock back.
+    if (passed >= 0 && passed < CLICK_INTERVAL) return false;
+    this.lastClickTime = Timer.time;
+    return true;
+  }
+
+  private static playClick(id: number) {
+    const mgrSound = findService<Sounds>('mgrSound');
+    if (mgrSound) mgrSound.playSoundIfTimeout(id, 'default_click', CLICK_INTERVAL);
+    else void Sound.play(String(id));
+  }
+}
+
+interface Sounds {
+  playSoundIfTimeout(id: number, key: string, seconds: number): void;
+}
+
+interface Statistics {
+  statisCommonEvent(id: number): void;
+}

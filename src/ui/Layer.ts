@@ -1,0 +1,84 @@
+import { guard } from '../engine/guard.ts';
+import { Stage } from '../engine/Stage.ts';
+import { UiNode } from '../uikit/UiNode.ts';
+import type { PanelBase } from './PanelBase.ts';
+
+/** Who hides whom in a layer. */
+export const PANEL_STYLE = {
+  /** Nobody hides it: loading screens, advertisements, tools. */
+  ALWAYS: 0,
+  /** It hides all below it, as soon as there is something to see of it. */
+  FULL_SCREEN: 1,
+  DEFAULT: 2,
+} as const;
+
+/** One of the screen's layers, with its panels from the lowest to the top one, which has the focus. */
+export class Layer extends UiNode {
+  readonly panels: PanelBase[] = [];
+
+  constructor(index: number) {
+    super();
+    this.label = `Layer${index}`;
+    this.resize(Stage.width, Stage.height);
+    this.centerAt(Stage.width / 2, Stage.height / 2);
+  }
+
+  get top() {
+    return this.panels.at(-1);
+  }
+
+  add(panel: PanelBase) {
+    const last = this.top;
+    this.panels.push(panel);
+    this.addChild(panel);
+    if (last) {
+      this.refresh();
+      focus(last, false);
+    }
+    focus(panel, true);
+  }
+
+  /** Ends a panel, in any case. */
+  remove(panel: PanelBase) {
+    if (panel.isFocus) focus(panel, false);
+    const index = this.panels.indexOf(panel);
+    if (index >= 0) this.panels.splice(index, 1);
+    panel.destroy();
+    if (index < 1) return;
+
+    this.refresh();
+    const below = this.panels[index - 1];
+    if (below === this.top) focus(below, true);
+  }
+
+  raise(panel: PanelBase) {
+    if (this.top) focus(this.top, false);
+    this.panels.splice(this.panels.indexOf(panel), 1);
+    this.panels.push(panel);
+    focus(panel, true);
+    this.refresh();
+  }
+
+  lower(panel: PanelBase) {
+    if (panel.isFocus) focus(panel, false);
+    this.panels.splice(this.panels.indexOf(panel), 1);
+    this.panels.unshift(panel);
+    if (this.top && !this.top.isFocus) focus(this.top, true);
+    this.refresh();
+  }
+
+  /** Shows every panel that no full screen hides. */
+  refresh() {
+    let isCovered = false;
+    for (const panel of this.panels.toReversed()) {
+      if (isCovered && panel.panelStyle !== PANEL_STYLE.ALWAYS) panel.hide();
+      else panel.show();
+      // Until it is built the player still sees where she was.
+      isCovered ||= panel.panelStyle === PANEL_STYLE.FULL_SCREEN && panel.isLoaded;
+    }
+  }
+}
+
+function focus(panel: PanelBase, flag: boolean) {
+  guard(() => panel.onFocus(flag));
+}

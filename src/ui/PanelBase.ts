@@ -1,0 +1,169 @@
+import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
+import { Timer } from '../core/Timer.ts';
+import { Tweens } from '../core/Tweens.ts';
+import { guard } from '../engine/guard.ts';
+import { Stage } from '../engine/Stage.ts';
+import { Shape } from '../uikit/Shape.ts';
+import { Director } from './Director.ts';
+import { PANEL_STYLE } from './Layer.ts';
+import { ViewBase } from './ViewBase.ts';
+
+/**
+ * A screen or a dialog. `Director` opens it by its name; whoever is done with it calls `close`, and then
+ * `fOnClose` of its context tells those who wait for that.
+ */
+export class PanelBase extends ViewBase {
+  static readonly OPEN_PROP_PANEL = { scaleX: 1, scaleY: 1, opacity: 1 };
+  static readonly CLOSE_PROP_PANEL = { scaleX: 0, scaleY: 0, opacity: 0 };
+  static readonly CLOSE_PROP_MASK = { alpha: 0 };
+
+  /** How people call it, such as 种子界面. */
+  readonly PANEL_NAME: string = '';
+  panelLayer = 1;
+  panelStyle: number = PANEL_STYLE.DEFAULT;
+  /** It is the top one of its layer. */
+  isFocus = false;
+  bResetRootNode = true;
+  /** Darkens whatever lies behind it. */
+  bShowMask = true;
+  panelMaskAlpha = 0.7;
+  bOpenAndCloseAnim = false;
+  panelMask?: Shape;
+  /** From the first wish to close it on: nobody can tap on it any more. */
+  isClosing = false;
+
+  /** What it was opened as. Tables know it by this name. */
+  override get name() {
+    return this.label;
+  }
+  override set name(name: string) {
+    this.label = name;
+  }
+
+  /** Fills the screen. Its nodes, and all that it wanted to have ready, are there by now. */
+  buildUi() {}
+
+  /** It has come to rest. */
+  onOpenComplete() {}
+
+  override create(callback: (isBuilt: boolean) => void = Global.EMPTY_FUN) {
+    this.resize(Stage.width, Stage.height);
+    this.centerAt(Stage.width / 2, Stage.height / 2);
+    // No finger reaches what lies behind, however far that sticks out.
+    this.touchable = this.catchesTouches;
+    this.reach = Infinity;
+    if (this.bShowMask) this.darken();
+    Director.addPanel(this);
+    super.create((isBuilt) => {
+      if (isBuilt) Director.getLayer(this.panelLayer).refresh();
+      else if (!this.destroyed) this.giveUp();
+      callback(isBuilt);
+    });
+  }
+
+  override onCreate() {
+    if (this.bResetRootNode) this.centerAll();
+    guard(() => this.adaptJumpOtherGame());
+    guard(() => this.adaptInsertAdv());
+    guard(() => this.adaptFuncStatics());
+    this.buildUi();
+    if (this.bOpenAndCloseAnim) this.onPanelOpenAnim(() => this.onOpenComplete());
+    else this.onOpenComplete();
+  }
+
+  /** It goes in the next frame, or shrinks first. Only the first wish counts. */
+  close(isAtOnce = false) {
+    if (this.isClosing || this.destroyed) return;
+    this.isClosing = true;
+    this.interactiveChildren = false;
+    Timer.callLaterFrame(1, () => this.leave(isAtOnce), this);
+  }
+
+  onPanelOpenAnim(complete: () => void) {
+    Object.assign(this.resNode, PanelBase.CLOSE_PROP_PANEL);
+    Tweens.tween(this.resNode)
+      .delay(0.05)
+      .to(0.4, PanelBase.OPEN_PROP_PANEL, Tweens.OPTION.BACK_OUT)
+      .start();
+    this.scheduleOnce(0.45, complete);
+  }
+
+  onPanelCloseAnim(complete: () => void) {
+    Tweens.tween(this.resNode).to(0.2, PanelBase.CLOSE_PROP_PANEL).start();
+    this.scheduleOnce(0.2, complete);
+  }
+
+  onFocus(flag: boolean) {
+    this.isFocus = flag;
+    guard(() => this.adaptBannerAdv());
+    guard(() => this.adaptStatisDuration());
+  }
+
+  override setTop() {
+    if (!this.parent) return;
+    super.setTop();
+    Director.setPanelToTop(this);
+  }
+
+  override setBottom() {
+    if (!this.parent) return;
+    super.setBottom();
+    Director.setPanelToBottom(this);
+  }
+
+  /** What tables hang on a screen by its name: other games, advertisements and statistics. */
+  adaptJumpOtherGame() {}
+  adaptInsertAdv() {}
+  adaptFuncStatics() {}
+  adaptBannerAdv() {}
+  adaptStatisDuration() {}
+
+  /** Otherwise taps beside its nodes go to the panels behind it. */
+  protected get catchesTouches() {
+    return this.bShowMask || this.panelStyle === PANEL_STYLE.FULL_SCREEN;
+  }
+
+  protected override fail(error: unknown) {
+    super.fail(error);
+    // Half a screen is better than none.
+    if (Director.getLayer(this.panelLayer).panels[0] !== this) this.giveUp();
+  }
+
+  private leave(isAtOnce: boolean) {
+    const isSeen = this.isLoaded && this.visible;
+    if (!this.bOpenAndCloseAnim || isAtOnce || !isSeen) return this.end();
+    if (this.panelMask) Tweens.tween(this.panelMask).to(0.15, PanelBase.CLOSE_PROP_MASK).start();
+    this.onPanelCloseAnim(() => this.end());
+  }
+
+  private end() {
+    const { fOnClose } = this.context as { fOnClose?(): void };
+    if (fOnClose) guard(() => fOnClose.call(this.context));
+    Director.closePanel(this);
+    Global.sendMsg('UI_PANEL_CLOSED', this);
+  }
+
+  /** The player stays where she was, and whoever waits for the panel goes on as if she had closed it. */
+  private giveUp() {
+    Logger.error(`${this.name} 打不开`);
+    Global.sendMsg('UI_SHOW_TIP', '这里还没准备好，等会儿再来吧');
+    this.end();
+  }
+
+  private darken() {
+    const mask = this.addChildAt(new Shape(), 0);
+    mask.fill = '#000000';
+    mask.resize(Stage.width, Stage.height);
+    mask.centerAt(this.width / 2, this.height / 2);
+    mask.alpha = 0;
+    Tweens.tween(mask).to(0.3, { alpha: this.panelMaskAlpha }).start();
+    this.panelMask = mask;
+  }
+
+  private centerAll() {
+    this.centerAt(Stage.width / 2, Stage.height / 2);
+    this.resNode.centerAt(this.width / 2, this.height / 2);
+    this.panelMask?.centerAt(this.width / 2, this.height / 2);
+  }
+}
