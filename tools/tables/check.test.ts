@@ -1,4 +1,5 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { expect, test } from 'vitest';
 import { checkRows, checkTables } from './check.ts';
 import { checkColumns } from './rules/columns.ts';
@@ -9,7 +10,7 @@ test('the tables of the game are sound', () => {
 }, 20_000);
 
 test('wrong, missing and unknown columns are found in their line', () => {
-  const folder = mkdtempSync('.cache/broken-');
+  const folder = mkdtempSync(`${tmpdir()}/tables-`);
   const rows = ['{"id": "1", "name": "a", "icon": "b"}', '{"id": 2}', '{"id": 3, "nam": "a"}'];
   writeFileSync(`${folder}/part_tag_db.json`, `[\n  ${rows.join(',\n  ')}\n]\n`);
   const problems = checkColumns(new Tables(folder));
