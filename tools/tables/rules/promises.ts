@@ -20,7 +20,7 @@ const NEVER_REPORTED: string[] = [
 
 const isEightLong = (...lists: unknown[][]) => lists.every(({ length }) => length === 8);
 
-/** What code takes for granted about a row, beside its columns and links. False is what it must be. */
+/** What code takes for granted about a row, beside its columns and links: each complaint, and when it is due. */
 const PROMISES: {
   [Name in TableName]?: Record<string, (row: Row<Name>, tables: Tables) => boolean>;
 } = {
