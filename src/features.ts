@@ -7,7 +7,7 @@ import { registerClass, type Class } from './core/requireModule.ts';
 const files = import.meta.glob<Record<string, Class>>(
   [
     './*/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
-    './*/{BaseFacade,GameStatistics}.ts',
+    './*/{BaseFacade,Director,GameStatistics}.ts',
     '!./**/*.test.ts',
   ],
   { eager: true },

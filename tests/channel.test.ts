@@ -1,24 +1,38 @@
 import { expect, test } from 'vitest';
-import { SDKBridge } from '../src/channel/SDKBridge.ts';
+import { mgrChannel } from '../src/channel/mgrChannel.ts';
 import { mgrNative } from '../src/channel/mgrNative.ts';
+import { mgrSdk } from '../src/channel/mgrSdk.ts';
+import { SDKBridge } from '../src/channel/SDKBridge.ts';
+import { Global } from '../src/core/Global.ts';
+import { BaseFacade } from '../src/data/BaseFacade.ts';
 import { Loop } from '../src/engine/Loop.ts';
 import { CVNativeControllerHtml5 } from '../src/sdk/CVNativeControllerHtml5.ts';
+import { CVSDK } from '../src/sdk/CVSDK.ts';
+import { economy } from './economy.ts';
 
-test('the game starts its channel, and a video pays', () => {
-  const heard: string[] = [];
-  const hear = (name: string) =>
-    SDKBridge.registerCmd<{ code?: number }>(name, ({ code }) => heard.push(`${name} ${code}`));
-  ['/c/getBaseChannelInfoResult', '/c/channelInfoResult', '/c/openAdvResult'].forEach(hear);
+const GEM = 1;
+const GOLD = 2;
+const item = { initCount: 0, type: 1, switch: 0, autoSell: false, sellItemId: 0, sellPrice: 0 };
+
+test('the game starts its channel, and what that gives waits until there is a bag', () => {
+  CVSDK.console.allowConsole = false;
+  economy.begin({ item_db: { [GEM]: { ...item, id: GEM }, [GOLD]: { ...item, id: GOLD } } });
+  const bag = () => [GEM, GOLD].map((id) => BaseFacade.mItem.getItemAmount(id));
 
   SDKBridge.init(CVNativeControllerHtml5);
-  expect(mgrNative.isAllowStartGame()).toBe(true);
-  SDKBridge.sendToSdk('/c/openAdv', { advId: '4', userData: '{}' });
-  SDKBridge.sendToSdk('/c/getBaseChannelInfo', {});
-  SDKBridge.sendToSdk('/c/setVersion', {});
+  mgrSdk.init();
   Loop.step();
-  expect(heard).toEqual([
-    '/c/getBaseChannelInfoResult undefined',
-    '/c/channelInfoResult undefined',
-    '/c/openAdvResult 1',
-  ]);
+  expect(mgrNative.isAllowStartGame()).toBe(true);
+  expect([mgrSdk.gameName, mgrSdk.isChnResult]).toEqual(['花信谷', false]);
+
+  mgrSdk.setVersion();
+  mgrSdk.sendCDK('FLOWER');
+  for (const code of [0, 1, 1]) SDKBridge.recieveFromSdk({ cmd: '/c/extraBonus', data: { code } });
+  Loop.step();
+  expect(mgrSdk.isChnResult).toBe(true);
+
+  mgrChannel.onLoad();
+  expect(bag()).toEqual([0, 0]);
+  Global.sendMsg('BASE_MGR_LOADED');
+  expect(bag()).toEqual([40, 100]);
 });

@@ -11,6 +11,13 @@ export interface SdkController {
   sendMsgToSdk(text: string): string;
 }
 
+/** The app around the game, on a phone that has installed it. */
+export interface NativeApp {
+  system: 'iOS' | 'Android';
+  exit(): void;
+  onBackPressed?(): void;
+}
+
 /** An answer, or a text that nobody understands. */
 export interface SdkMessage {
   cmd?: string;
@@ -20,6 +27,8 @@ export interface SdkMessage {
 
 /** Carries texts to the SDK. Its answers wait for the next tick: nobody hears one while asking. */
 export class mgrNative {
+  /** In a browser there is none. An app says here that it is there, before the game starts. */
+  static app?: NativeApp;
   private static controller?: SdkController;
   private static receiver?: (message: SdkMessage) => void;
   private static readonly nativeCallbackPending: SdkMessage[] = [];

@@ -34,8 +34,8 @@ test('a list that was empty is taken for numbers, with a warning', () => {
   expect(warn).toHaveBeenCalledOnce();
 });
 
-test('a text that cannot be read changes nothing', () => {
-  expect(hotfixCop('{"ad_inst_cd": ')).toBeUndefined();
+test.each(['{"ad_inst_cd": ', '', 'null', '5'])('the text "%s" changes nothing', (text) => {
+  expect(hotfixCop(text)).toBeUndefined();
   expect(error).toHaveBeenCalledOnce();
   expect(cop_db).toEqual(defaults);
 });

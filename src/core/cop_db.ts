@@ -124,7 +124,8 @@ export const cop_db = {
 export function hotfixCop(text: string): Record<string, unknown> | undefined {
   let remote: Record<string, unknown>;
   try {
-    remote = JSON.parse(text) ?? {};
+    remote = JSON.parse(text);
+    if (typeof remote !== 'object' || !remote) throw new TypeError('no values');
   } catch (error) {
     Logger.error(`hot fix cop [${text}] error:`, error);
     return undefined;

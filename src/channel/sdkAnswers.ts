@@ -1,0 +1,156 @@
+import type { Id } from '../core/BASE_MSG.ts';
+import { cop_db } from '../core/cop_db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
+import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
+import { type ChannelInfo, readBaseChannelInfo } from './channelInfo.ts';
+import { mgrSdk } from './mgrSdk.ts';
+import { neighbour } from './neighbours.ts';
+import { send } from './send.ts';
+
+/** What most answers hold. The code may come as a text. */
+export interface Answer {
+  code?: number | string;
+  msg?: string;
+  /** What the request came with. */
+  userData?: unknown;
+}
+
+/** Diamonds for finding the game's official account, once. */
+const BONUS = { itemId: 1, count: 40, reason: 'GZH' };
+
+export const isFine = ({ code }: Answer) => Number(code) === 1;
+
+const tip = (text: string) => Global.sendMsg('UI_SHOW_TIP', text);
+const nothing = () => {};
+
+/** What the game makes of each answer of its channel. */
+export const sdkAnswers: Record<string, (answer: never) => void> = {
+  '/c/channelInfoResult': (info?: ChannelInfo) => mgrSdk.onChannelInfoResult_V6(info),
+  '/c/getBaseChannelInfoResult'(told: Parameters<typeof readBaseChannelInfo>[0]) {
+    mgrSdk.baseChannelInfo = readBaseChannelInfo(told);
+    Global.sendMsg('MSG_SDK_BASE_CHANNEL_INFO_CHANGED', mgrSdk.baseChannelInfo);
+  },
+  '/c/copInfoResult': ({ copInfo }: { copInfo: string }) => mgrSdk.hotfixCop_V6(copInfo),
+
+  '/c/payResult': (answer: Answer) => mgrSdk.settlePayment(answer),
+  /** Something was bought while the game did not listen. */
+  '/c/prePayResult'(answer: Answer) {
+    const { payId } = unpack(answer.userData) as { payId?: Id };
+    if (!isFine(answer) || !payId) return;
+    Logger.log('mgrSdk: restored purchase', payId);
+    mgrSdk.whenLoaded(() => Global.sendMsg('SDK_PRE_PAY', payId));
+  },
+  '/c/shareResult': (answer: Answer) => mgrSdk.settleShare(answer),
+  '/c/appShareResult': nothing,
+  '/c/useCdkey': redeem,
+  '/c/extraBonus'(answer: Answer) {
+    if (!isFine(answer)) return;
+    mgrSdk.whenLoaded(() => {
+      if (FileRecord.getData('extraBonusReward')) return;
+      FileRecord.setData('extraBonusReward', true);
+      Global.sendMsg('SDK_ADD_ITEM', BONUS);
+    });
+  },
+
+  '/c/exitGame': () => Global.sendMsg('SDK_EXIT_GAME'),
+  '/c/lifeCycle'({ lifeCycle }: { lifeCycle: string }) {
+    if (lifeCycle === 'onBackPressed') mgrSdk.exitGame();
+  },
+
+  '/c/openJumpResult'(answer: Answer & { type: string; jumpInfo: unknown }) {
+    const { type, jumpInfo } = answer;
+    if (isFine(answer)) Global.sendMsg('SDK_OPEN_JUMP_RESULT', { jumpInfo, type });
+    else Logger.warn('互推列表获取失败：', type, answer.msg);
+  },
+  '/c/jumpOtherGameResult'(answer: Answer) {
+    if (isFine(answer)) Global.sendMsg('SDK_JUMP_GAME_SUC', answer.userData);
+    else Logger.log(answer.msg);
+  },
+  '/c/jumpOtherGameRewardResult'(answer: Answer & { rewards?: [Id, number][] }) {
+    if (!isFine(answer)) {
+      Logger.warn('/c/jumpOtherGameRewardResult', answer.msg);
+      return;
+    }
+    const [reward] = answer.rewards ?? [];
+    if (reward) mgrSdk.tryAddItem(...reward, 'JUMP_OTHER_GAME');
+    Global.sendMsg('SDK_JUMP_GAME_REWARD', answer.userData);
+  },
+
+  // Some channels call it a failure when the game was there already.
+  '/c/addGameToMyFavoriteResult': () => FileRecord.setData('RecordAddGame', true),
+  '/c/installShortcutResult'(answer: Answer) {
+    if (!isFine(answer)) {
+      Logger.warn('/c/installShortcutResult', answer.msg);
+      return;
+    }
+    FileRecord.setData('RecordShortcut', true);
+    Global.sendMsg('SDK_INSTALL_SHORTCUT_SUC', answer.userData);
+  },
+  '/c/getShortcutStateResult'({
+    state,
+    bHasPrompt,
+    userData,
+  }: Answer & { state: number; bHasPrompt: boolean }) {
+    cop_db.isSupportInstallShortcut = Number(state) === 1;
+    mgrSdk.isInstallShortcutHasPrompt = bHasPrompt;
+    Global.sendMsg('SDK_GET_SHORTCUT_STATE_SUC', { state, bHasPrompt, userData });
+  },
+  '/c/getClipboardDataResult': nothing,
+  '/c/getUserDataResult': nothing,
+
+  '/c/recorderGameVideoResult': nothing,
+  '/c/shareGameVideoResult': (answer: Answer) =>
+    Global.sendMsg(isFine(answer) ? 'SDK_VIDEO_SHARE_SUC' : 'SDK_VIDEO_SHARE_FAIL'),
+
+  '/c/userIsLoginResult'(answer: Answer) {
+    mgrSdk.isUserLogin = isFine(answer);
+    Global.sendMsg('SDK_LOGIN_STATE', mgrSdk.isUserLogin);
+  },
+  '/c/userLoginResult'(answer: Answer) {
+    mgrSdk.isUserLogin = isFine(answer);
+    Global.sendMsg('SDK_LOGIN_RESULT', mgrSdk.isUserLogin);
+  },
+  '/c/followOfficialAccountResult'(answer: Answer) {
+    mgrSdk.followState = isFine(answer) ? 1 : 2;
+    if (isFine(answer)) Global.sendMsg('SDK_FOLLOW_OFFICIAL_ACCOUNT_SUC', answer);
+    else tip('暂时无法跳转，请重试');
+  },
+  '/c/getFollowOfficialAccountStateResult'(answer: Answer & { state: number }) {
+    if (!isFine(answer)) return;
+    mgrSdk.followState = answer.state;
+    Global.sendMsg('SDK_GET_FOLLOW_OFFICIAL_ACCOUNT_STATE_SUC', answer);
+  },
+
+  // Testers ask for these on the SDK's own panel.
+  '/c/jumpNewGuide': () => neighbour('mgrGuide')?._debugCancelDebug(),
+  '/c/changePatchInfo'({ bTest }: { bTest: boolean }) {
+    mgrSdk.choosePatches(bTest);
+    tip(bTest ? '切换到测试补丁' : '切换到正式补丁');
+    send('/c/changePatchInfoResult', { code: 1 });
+  },
+};
+
+/** Reads the text that a request came with. */
+export function unpack(userData: unknown): object {
+  try {
+    return Object(JSON.parse(String(userData)));
+  } catch {
+    Logger.warn('channel: unreadable user data', userData);
+    return {};
+  }
+}
+
+type Gift = { goodsid: Id; count: number };
+
+function redeem({ code, data }: { code: number | string; data?: string | Gift[] }) {
+  if (Number(code) === 1) {
+    tip('兑换码兑换成功！');
+    for (const { goodsid, count } of Object.values(data ?? []) as Gift[]) {
+      mgrSdk.tryAddItem(goodsid, count, 'CDKEY');
+    }
+    return;
+  }
+  const reason = Number(code) === -1 && data !== '兑换码不在有效使用期' && data;
+  tip(String(reason || '兑换码兑换失败'));
+}
