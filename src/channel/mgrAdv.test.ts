@@ -7,6 +7,8 @@ import { Global } from '../core/Global.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
+import { Layer } from '../ui/Layer.ts';
+import { PanelBase } from '../ui/PanelBase.ts';
 import { mgrAdv } from './mgrAdv.ts';
 import { SDKBridge } from './SDKBridge.ts';
 
@@ -135,13 +137,18 @@ test('nobody waits for ever, and a late video pays still', () => {
   expect(heard).toEqual([FAILED, PAID]);
 });
 
-test('a closed screen stays until its video has paid', () => {
-  const shop = { destroyed: false, gift: vi.fn() };
-  Global.registerListeners(shop, { ADV_SHOW_SUC: shop.gift });
+test('a video that was asked for pays, even if its screen has closed meanwhile', () => {
+  const layer = new Layer(1);
+  const shop = new PanelBase();
+  const give = vi.fn();
+  Global.registerListeners(shop, { ADV_SHOW_SUC: give });
+  layer.add(shop);
   const answer = watchSlowly();
-  mgrAdv.afterVideos(() => (shop.destroyed = true));
+  layer.remove(shop);
+  expect([layer.panels, layer.children]).toEqual([[], []]);
   answer(1);
-  expect([shop.gift.mock.calls.length, shop.destroyed]).toEqual([1, true]);
+  expect(give).toHaveBeenCalledOnce();
+  expect(shop.destroyed).toBe(true);
 });
 
 test('an offer may be taken so often a day, also after a restart', () => {

@@ -1,3 +1,4 @@
+import { mgrAdv } from '../channel/mgrAdv.ts';
 import { guard } from '../engine/guard.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
@@ -43,7 +44,9 @@ export class Layer extends UiNode {
     if (panel.isFocus) focus(panel, false);
     const index = this.panels.indexOf(panel);
     if (index >= 0) this.panels.splice(index, 1);
-    panel.destroy();
+    panel.removeFromParent();
+    // It may have asked for a video, and must still give what it promised.
+    mgrAdv.afterVideos(() => panel.destroy());
     if (index < 1) return;
 
     this.refresh();
