@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
-import { db, tables } from '../src/core/db.ts';
+import { CfgLoader } from '../src/core/CfgLoader.ts';
+import { tables } from '../src/core/db.ts';
 import { FileRecord } from '../src/core/FileRecord.ts';
 import { Logger } from '../src/core/Logger.ts';
 import { Timer } from '../src/core/Timer.ts';
@@ -19,7 +20,7 @@ export const economy = {
     for (const output of ['log', 'warn', 'error'] as const) {
       vi.spyOn(Logger, output).mockImplementation(() => {});
     }
-    db.setAllDbs({ ...noRows, ...rows });
+    CfgLoader.initCfg({ ...noRows, ...rows });
     economy.travelTo(time);
     localStorage.clear();
     FileRecord.init();
