@@ -1,6 +1,6 @@
 import { searchAdvGroupIdByAdvId, searchAdvTypeByAdvId } from './advKinds.ts';
 import type { Payload } from './CVEvent.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 import { CVTimer } from './CVTimer.ts';
 
 export enum AdvLifeCycle {
@@ -49,7 +49,7 @@ export class CVAdvItem {
 
   startimeoutTimer(seconds: number) {
     this.timeoutTimer ??= CVTimer.callLater(seconds, () =>
-      CVSdkManager.getInstance().advManager.onAdvTimeout(this),
+      theSdk.manager.advManager.onAdvTimeout(this),
     );
   }
 

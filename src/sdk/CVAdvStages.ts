@@ -6,7 +6,7 @@ import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 import { CVTools } from './CVTools.ts';
 
 /**
@@ -77,7 +77,7 @@ export class CVAdvStages {
     const { advId, userData } = item;
     const msg = message || CVConst.ADV_FAIL_TIP_NOAD;
     const answer = { code, msg, advId, userData };
-    CVSdkManager.getInstance().response(CVConst.CMD_OPEN_ADV_RESULT, answer);
+    theSdk.manager.response(CVConst.CMD_OPEN_ADV_RESULT, answer);
   }
 
   responseClickAdvResult(code: number, msg: string, item: CVAdvItem) {
@@ -89,7 +89,7 @@ export class CVAdvStages {
     item.bClickAdvResultResponsed = true;
     const { advId, userData } = item;
     const answer = { code, msg, advId, userData };
-    CVSdkManager.getInstance().response(CVConst.CMD_CLICK_ADV_RESULT, answer);
+    theSdk.manager.response(CVConst.CMD_CLICK_ADV_RESULT, answer);
   }
 
   /** Counts the banner's seconds up to now. */
@@ -97,7 +97,7 @@ export class CVAdvStages {
     if (!this.banner) return;
     const { item, since } = this.banner;
     const seconds = String(Math.round(CVTools.time() - since));
-    CVSdkManager.getInstance().statisManager.reportAdvClose(item, seconds);
+    theSdk.manager.statisManager.reportAdvClose(item, seconds);
   }
 
   private onAdvLifeCycle(item: CVAdvItem, stage: AdvLifeCycle, message = '', error?: Payload) {
@@ -109,7 +109,7 @@ export class CVAdvStages {
     CVSDK.console.log('CVAdvManager.onAdvLifeCycle', ...about);
     item.lifeCycleLog.add(stage);
 
-    const { statisManager } = CVSdkManager.getInstance();
+    const { statisManager } = theSdk.manager;
     const isVideo = item.showAdvType === 'video';
     switch (stage) {
       case AdvLifeCycle.loading:
@@ -138,11 +138,11 @@ export class CVAdvStages {
 
   private onVideoStarted(item: CVAdvItem) {
     item.stopTimeoutTimer();
-    CVSdkManager.getInstance().statisManager.reportAdvPlayStart(item);
+    theSdk.manager.statisManager.reportAdvPlayStart(item);
   }
 
   private onVideoClosed(item: CVAdvItem, message: string) {
-    const { statisManager } = CVSdkManager.getInstance();
+    const { statisManager } = theSdk.manager;
     item.bFinished = true;
     if (item.lifeCycleLog.has(AdvLifeCycle.show)) {
       this.responseOpenAdvResult(1, message || '播放完成', item);
@@ -157,13 +157,13 @@ export class CVAdvStages {
 
   private onShown(item: CVAdvItem, message: string) {
     this.responseOpenAdvResult(1, message || '播放成功', item);
-    CVSdkManager.getInstance().statisManager.reportAdvSuccess(item);
+    theSdk.manager.statisManager.reportAdvSuccess(item);
     if (item.showAdvType === 'banner') this.banner = { item, since: CVTools.time() };
   }
 
   /** Whoever clicks on a video has seen enough of it. */
   private onClicked(item: CVAdvItem, message: string, isVideo: boolean) {
-    const { statisManager } = CVSdkManager.getInstance();
+    const { statisManager } = theSdk.manager;
     this.responseClickAdvResult(1, message || '点击成功', item);
     if (!isVideo) {
       statisManager.reportAdvClicked(item);
@@ -175,7 +175,7 @@ export class CVAdvStages {
   }
 
   private onMissed(item: CVAdvItem, message: string, error?: Payload) {
-    const { statisManager } = CVSdkManager.getInstance();
+    const { statisManager } = theSdk.manager;
     const text = CVAdvTrimErrorManager.trimErrMessage(message, error);
     this.responseOpenAdvResult(0, text, item);
 

@@ -2,7 +2,7 @@ import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import { CVErrorRuleItem } from './CVErrorRuleItem.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 
 const FALLBACK = `${CVConst.ADV_FAIL_TIP_NOAD} ${CVConst.ADV_ERR_CODE_UNKNOWN}`;
 
@@ -18,7 +18,7 @@ export class CVAdvTrimErrorManager {
     if (!CVConfig.isOn('i_sdk_trim_adv_err_switch')) return `${CVConst.ADV_FAIL_TIP_NOAD} ${code}`;
 
     const rules = CVConfig.getTable('t_sdk_trim_adv_err_object');
-    const { channelName } = CVSdkManager.getInstance().channelInfo;
+    const { channelName } = theSdk.manager.channelInfo;
     const text = this.getCustomMsgFromRules(rules, { [channelName]: error });
     return text ? `${text} ${code}` : message || FALLBACK;
   }

@@ -3,7 +3,7 @@ import { CVConst } from './CVConst.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVModuleBase } from './CVModuleBase.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 import { CVStorageManager } from './CVStorageManager.ts';
 import { CVTools } from './CVTools.ts';
 
@@ -25,7 +25,7 @@ export abstract class CVChannelModuleBase extends CVModuleBase {
     super.init();
     this.serveHooks();
     this.genSdkUserId();
-    const { channelInfo } = CVSdkManager.getInstance();
+    const { channelInfo } = theSdk.manager;
     channelInfo._sdkUserId = this.sdkUserId;
     channelInfo.isNewUser = this.isNewUser;
     CVSDK.console.log('CVChannelModuleBase.init isNewUser:', this.isNewUser);

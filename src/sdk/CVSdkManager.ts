@@ -14,6 +14,7 @@ import { CVSdkModuleLoader } from './CVSdkModuleLoader.ts';
 import { CVStatisManager } from './CVStatisManager.ts';
 import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
+import { theSdk } from './theSdk.ts';
 import { watchVisibility } from './watchVisibility.ts';
 
 /** Texts that the testers' panel can look back on. */
@@ -23,8 +24,6 @@ const LOOK = 1 / 60;
 
 /** The front of the SDK: takes what the game asks to whoever knows, and the answers back. */
 export class CVSdkManager {
-  private static _instance?: CVSdkManager;
-
   /** The channel may say no for a while. */
   bAllowStartGame = true;
   modules: CVModuleBase[] = [];
@@ -39,7 +38,7 @@ export class CVSdkManager {
   private readonly sdkCommunicationLog: string[] = [];
 
   static getInstance() {
-    return (this._instance ??= new CVSdkManager());
+    return (theSdk.manager ??= new CVSdkManager());
   }
 
   private constructor() {

@@ -1,7 +1,7 @@
 import type { CVAdvItem } from './CVAdvItem.ts';
 import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 import { CVTools } from './CVTools.ts';
 
 /** Native ads have long titles, of which the beginning will do. */
@@ -194,7 +194,7 @@ export function typeId(type: string) {
 }
 
 export function channel() {
-  return CVSdkManager.getInstance().channelInfo;
+  return theSdk.manager.channelInfo;
 }
 
 export function versions() {

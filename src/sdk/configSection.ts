@@ -2,7 +2,7 @@ import { button, label, newLine, type CheckerItem } from './CheckerItem.ts';
 import { credentials } from './credentials.ts';
 import { CVConfig } from './CVConfig.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 import { CVStorageManager } from './CVStorageManager.ts';
 import { CVTools } from './CVTools.ts';
 
@@ -16,7 +16,7 @@ const DEBUG_MODES = [
   '3: 开启各模块的DEBUG + log + warn + error',
 ];
 
-const checker = () => CVSdkManager.getInstance().moduleCheckerManager;
+const checker = () => theSdk.manager.moduleCheckerManager;
 
 /** What testers see of the settings, and can switch. */
 export function configSection(): CheckerItem[] {
@@ -96,7 +96,7 @@ function switchLog() {
 
 /** The latest messages between game and SDK. */
 function showMessages() {
-  const log = CVSdkManager.getInstance().getSdkCommunicationLog();
+  const log = theSdk.manager.getSdkCommunicationLog();
   const entries = log.flatMap((text, index) => {
     const cmd = commandOf(text);
     return cmd === undefined ? [] : [{ text: `${index}: ${cmd}`, value: text }];

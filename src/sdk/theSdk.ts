@@ -1,0 +1,7 @@
+import type { CVSdkManager } from './CVSdkManager.ts';
+
+/**
+ * The one `CVSdkManager`, for the classes that it is built of. They cannot import it: whichever came
+ * first would find the other half made.
+ */
+export const theSdk = {} as { manager: CVSdkManager };
