@@ -2,8 +2,11 @@
 import { makeFigures } from '../../art/kit/figure.ts';
 import { flowerIcon, type Flower } from '../../art/kit/icons/flowers.ts';
 import { fill, linear, picture, puff, rect, shadow } from '../../art/kit/svg.ts';
+import { SCENES } from '../../art/kit/scenes.ts';
+import { inlay } from '../base/inlay.ts';
+import { closet } from './closet.ts';
 
-const { logo, 'figure-1': girl } = makeFigures();
+const { logo } = makeFigures();
 
 /** They open one after the other while the game loads. */
 const BLOOMS: Flower[] = ['rose', 'sunflower', 'hydrangea', 'sakura', 'daisy', 'lotus'];
@@ -35,12 +38,17 @@ const start = () =>
       words('点击屏幕开始', 150, 46, 36, '#ffffff'),
   );
 
+/** The terrace where she will stand. */
+const layers = Object.values(SCENES.hub());
+const terrace = picture(768, 1252, () => layers.map((layer) => inlay(layer, 0, 0)).join(''));
+
 export const sheets = {
+  terrace: { scale: 1, pictures: { terrace } },
   loading: {
     scale: 1.25,
     pictures: {
       logo,
-      'figure-1': girl,
+      closet: closet(),
       ...Object.fromEntries(BLOOMS.map((kind, i) => [`bloom-${i + 1}`, bloom(kind)])),
       'age-8': ageMark(),
       start: start(),

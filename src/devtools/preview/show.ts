@@ -11,7 +11,8 @@ import { fillSample } from './sample.ts';
 
 export const SHAPES: Record<string, [width: number, height: number]> = {
   phone: [576, 1024],
-  tall: [576, 1252],
+  tall: [576, 1280],
+  slim: [576, 1408],
   wide: [768, 1024],
 };
 const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
@@ -31,6 +32,8 @@ export async function show({ ui = 'base/Gallery', shape = 'phone', bound = '' })
   const [{ behind = 'scenery/behind.webp', ...sample }] = await Promise.all([
     readJson(`sample/${ui}.json`),
     UiPackage.load(ui.split('/')[0]),
+    // Home comes first in the game, so its pictures are known everywhere.
+    UiPackage.load('main'),
   ]);
   const node = UiPackage.create(ui.split('.')[0]) ?? new UiNode();
   fillSample(node, sample);
@@ -75,6 +78,6 @@ async function loadScenery(files: string) {
   return textures.flatMap((texture) => {
     if (!texture) return [];
     const width = Math.max(768, texture.width);
-    return [Object.assign(new Picture(), { texture, width })];
+    return [Object.assign(new Picture(), { texture, width, pin: 'cover' })];
   });
 }
