@@ -24,14 +24,14 @@ export const economy = {
     economy.travelTo(time);
     localStorage.clear();
     FileRecord.init();
-    open();
+    BaseFacade.loadAllMgr();
   },
 
   /** Closes the game and opens it again: only what was saved is left. */
   restart() {
     window.dispatchEvent(new Event('pagehide'));
     FileRecord.init();
-    open();
+    BaseFacade.loadAllMgr();
   },
 
   wait(seconds: number) {
@@ -44,11 +44,3 @@ export const economy = {
     Timer.updateTime();
   },
 };
-
-function open() {
-  // Those of the last run are gone. They must not hear what happens in this one.
-  for (const mgr of [BaseFacade.mSwitch, BaseFacade.mQuest]) {
-    if (mgr) Object.assign(mgr, { destroyed: true });
-  }
-  BaseFacade.loadAllMgr();
-}

@@ -1,5 +1,6 @@
 import { FileRecord } from '../core/FileRecord.ts';
 import { guard } from '../engine/guard.ts';
+import type { _mBase } from './_mBase.ts';
 import { mAutoIncreaseItem } from './mAutoIncreaseItem.ts';
 import { mDrop } from './mDrop.ts';
 import { mGoal } from './mGoal.ts';
@@ -18,11 +19,16 @@ export class BaseFacade {
   static mQuest: mQuest;
   static mPay: mPay;
   static isLoaded = false;
+  private static _mgrs: _mBase[] = [];
 
-  /** The game calls it once, when record and tables are there and before any feature loads. */
+  /**
+   * Each start of the game calls it, when record and tables are there and before any feature loads.
+   * Switches and quests set goals while they load, and what refills needs a bag to look into: hence the
+   * order.
+   */
   static loadAllMgr() {
-    // Switches and quests set goals while they load, and what refills needs a bag to look into.
-    const mgrs = [
+    for (const mgr of this._mgrs) mgr.destroyed = true;
+    this._mgrs = [
       (this.mGoal = new mGoal()),
       (this.mSwitch = new mSwitch()),
       (this.mItem = new mItem()),
@@ -31,8 +37,8 @@ export class BaseFacade {
       (this.mQuest = new mQuest()),
       (this.mPay = new mPay()),
     ];
-    for (const mgr of mgrs) FileRecord.tryToLoad(() => mgr.onLoad());
-    for (const mgr of mgrs) guard(() => mgr.onStart());
+    for (const mgr of this._mgrs) FileRecord.tryToLoad(() => mgr.onLoad());
+    for (const mgr of this._mgrs) guard(() => mgr.onStart());
     this.isLoaded = true;
   }
 }

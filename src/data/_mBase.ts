@@ -1,5 +1,8 @@
-/** A part of the player's economy. `BaseFacade` makes each of them once and wakes them in order. */
+/** A part of the player's economy. `BaseFacade` makes each of them and wakes them in order. */
 export abstract class _mBase {
+  /** Whoever belongs to an earlier start hears no messages any more. */
+  destroyed = false;
+
   /** Reads what is saved. Those before it have read theirs. */
   abstract onLoad(): void;
 
