@@ -3,6 +3,7 @@
  * tells of their days, and of the first hour in detail. `npm run economy eager 7` plays only the eager
  * one, with another luck.
  */
+import './month/browser.ts';
 import { playOn, tutorial } from './month/activities.ts';
 import { Player } from './month/Player.ts';
 
@@ -41,6 +42,7 @@ function live(habit: Habit, luck: number) {
     }
     days.push(player.summary());
   }
+  player.destroyed = true;
   return { player, days };
 }
 

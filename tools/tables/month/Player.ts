@@ -1,7 +1,18 @@
+import { gunzipSync } from 'node:zlib';
 import { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
-import type { Row } from '../../../src/core/db.ts';
+import type { ItemChangeEvent } from '../../../src/core/BASE_MSG.ts';
+import { CfgLoader } from '../../../src/core/CfgLoader.ts';
+import { db, type Row } from '../../../src/core/db.ts';
+import { FileRecord } from '../../../src/core/FileRecord.ts';
+import { Global } from '../../../src/core/Global.ts';
+import { Logger } from '../../../src/core/Logger.ts';
 import type { Reward } from '../../../src/core/tables/columns.ts';
+import { Timer } from '../../../src/core/Timer.ts';
+import { BaseFacade } from '../../../src/data/BaseFacade.ts';
+import { Clock } from '../../../src/engine/Clock.ts';
+import { Loop } from '../../../src/engine/Loop.ts';
 import { bestScore, sum } from '../bestScore.ts';
+import { packTables } from '../pack.ts';
 import { row, rows } from './rows.ts';
 
 export const GEM = 1;
@@ -10,37 +21,44 @@ export const ENERGY = 3;
 export const WHEEL_TICKET = 4;
 export const LIKE_TICKET = 800;
 
-/** Goals that look at what she has; all others count what she does. */
-const POSSESSIONS: Record<string, (player: Player) => number> = {
-  [BASE_ACTION_ID.COURSE_COLLECT_PART]: (player) => player.parts().length,
-  [BASE_ACTION_ID.COURSE_COLLECT_SUIT]: (player) => (player.completeSuits().length ? 1 : 0),
-};
+/** The first day begins. */
+const MIDNIGHT = new Date(2024, 8, 2).getTime() / 1000;
+/** Of the quests, she sees the main chain. */
+const MAIN = 0;
 
-/** One child with her bag, her garden and her luck. */
+Logger.log = Logger.warn = () => {};
+CfgLoader.initCfg(JSON.parse(gunzipSync(packTables()).toString()));
+
+/**
+ * One child with her garden and her luck. What she owns and what she is asked for is kept by the game
+ * itself, so only one can play at a time.
+ */
 export class Player {
-  readonly bag = new Map(rows('item_db').map((item) => [item.id, item.initCount]));
   readonly plots = [1, 8].map((id) => ({ id, ready: 0, seed: 0 }));
   readonly flowerLevels = new Map<number, number>();
   readonly fairies = new Set<number>();
   readonly roles = new Set([1]);
   readonly rewardedSuits = new Set<number>();
-  readonly deeds = new Map<string, number>();
   readonly plays = new Map<string, number>();
-  readonly refilled = new Map<number, number>();
   /** New clothes, and when they came. */
   readonly finds: number[] = [];
   readonly idle = { first: 0, all: 0 };
   stage = 1;
-  quest = 0;
-  time = 0;
   start?: number;
   signDay = -1;
   signed = 0;
   lastSign = 0;
+  /** The next one plays now, and this one hears no more of it. */
+  destroyed = false;
 
   constructor(private seed: number) {
-    for (const { id, initCount } of rows('seed_db')) this.bag.set(id, initCount);
-    for (const id of row('role_db', 1).partIds) this.bag.set(id, 1);
+    Clock.random = () => this.random();
+    Clock.wind(MIDNIGHT);
+    Timer.updateTime();
+    FileRecord.resetRecord();
+    BaseFacade.loadAllMgr();
+    for (const id of row('role_db', 1).partIds) this.gain(id);
+    Global.registerListeners(this, { ITEM_CHANGE: this.onItemChange });
   }
 
   /** The same seed gives the same month. */
@@ -53,24 +71,21 @@ export class Player {
     return list[Math.floor(this.random() * list.length)];
   }
 
+  /** In seconds, from the first midnight on. */
+  get time() {
+    return Timer.time - MIDNIGHT;
+  }
+
   count(id: number) {
-    return this.bag.get(id) ?? 0;
+    return BaseFacade.mItem.getItemAmount(id);
   }
 
   has(id: number, count = 1) {
-    return this.count(id) >= count;
+    return BaseFacade.mItem.enoughItem(id, count);
   }
 
   gain(id: number, count = 1) {
-    const part = rows('part_db').find((one) => one.id === id);
-    if (part && this.has(id)) {
-      this.gain(part.sellItemId, part.sellItemAmount * count);
-      return;
-    }
-    this.bag.set(id, this.count(id) + count);
-    if (part) this.finds.push(this.time);
-    this.collectSuits();
-    this.joinPieces();
+    BaseFacade.mItem.addItem(id, count);
   }
 
   gainAll(rewards: Reward[]) {
@@ -78,20 +93,18 @@ export class Player {
   }
 
   pay(id: number, count: number) {
-    if (!this.has(id, count)) return false;
-    this.bag.set(id, this.count(id) - count);
-    return true;
+    return BaseFacade.mItem.subItem(id, count);
   }
 
   /** She did something that quests may ask for. */
-  did(deed: string, target: number | '' = '') {
-    for (const key of new Set([`${deed}/`, `${deed}/${target}`])) this.again(key, this.deeds);
+  did(deed: BASE_ACTION_ID, target?: number) {
+    BaseFacade.mGoal.commit(deed, 1, target);
   }
 
   /** How often this has happened before. Counts it, too. */
-  again(what: string, counts = this.plays) {
-    const times = counts.get(what) ?? 0;
-    counts.set(what, times + 1);
+  again(what: string) {
+    const times = this.plays.get(what) ?? 0;
+    this.plays.set(what, times + 1);
     return times;
   }
 
@@ -101,17 +114,11 @@ export class Player {
     this.lastSign = 0;
   }
 
-  /** Time has passed, here or elsewhere: some things refill by themselves. */
+  /** She opens the game. */
   arrive(time: number) {
     this.start ??= time;
-    this.time = time;
-    for (const { itemId, increaseDelta, maxAmount } of rows('auto_increase_db')) {
-      const since = this.refilled.get(itemId) ?? time;
-      const steps = Math.floor((time - since) / increaseDelta);
-      const room = Math.max(0, maxAmount - this.count(itemId));
-      this.bag.set(itemId, this.count(itemId) + Math.min(steps, room));
-      this.refilled.set(itemId, since + steps * increaseDelta);
-    }
+    Loop.step(time - this.time);
+    BaseFacade.loadAllMgr();
   }
 
   spend(seconds: number, isIdle = false) {
@@ -119,7 +126,7 @@ export class Player {
       this.idle.all += seconds;
       if (this.time - (this.start ?? 0) < 3600) this.idle.first += seconds;
     }
-    this.arrive(this.time + seconds);
+    Loop.step(seconds);
   }
 
   parts() {
@@ -134,36 +141,27 @@ export class Player {
     return bestScore(stage, this.parts());
   }
 
-  questGoal() {
-    const quest = rows('quest_db').filter(({ type }) => type === 0)[this.quest];
-    return quest && { quest, goal: row('goal_db', quest.goals[0]) };
+  /** What the task bar asks for. */
+  goal() {
+    const quest = db.get_quest_db(BaseFacade.mQuest.getHeadMainQuest() ?? 0);
+    return quest && row('goal_db', quest.goals[0]);
   }
 
   /** The seed that the quest asks her to grow. */
   wantedSeed() {
-    const goal = this.questGoal()?.goal;
+    const goal = this.goal();
     return goal?.actionId === BASE_ACTION_ID.PLANT_FLOWER_COUNT ? Number(goal.targetId) : 0;
   }
 
-  /** Takes the reward of the first quest in the chain when its goal is reached. */
+  /** Takes the reward in the task bar, if it is ready. */
   claimQuest() {
-    const asked = this.questGoal();
-    if (!asked) return false;
-    const { quest, goal } = asked;
-    const done =
-      POSSESSIONS[goal.actionId]?.(this) ??
-      this.deeds.get(`${goal.actionId}/${goal.targetId}`) ??
-      0;
-    if (done < goal.value) return false;
-
-    for (const { id, max } of row('drop_db', quest.dropId).items) this.gain(id, max);
-    this.quest++;
-    const next = this.questGoal()?.goal;
-    if (next?.bReset) this.deeds.set(`${next.actionId}/${next.targetId}`, 0);
-    return true;
+    const { mQuest } = BaseFacade;
+    const id = mQuest.getHeadMainQuest();
+    return id !== undefined && mQuest.isCommitable(id) && mQuest.commit(id) !== undefined;
   }
 
   summary() {
+    const { mQuest } = BaseFacade;
     return {
       gold: this.count(GOLD),
       diamonds: this.count(GEM),
@@ -172,7 +170,7 @@ export class Player {
       fairies: this.fairies.size,
       heroines: this.roles.size,
       letters: this.stage - 1,
-      quests: this.quest,
+      quests: mQuest.getQuestByType(MAIN).filter((id) => mQuest.isFinish(id)).length,
       plots: this.plots.length,
       'flower levels': sum([...this.flowerLevels.values()]),
     };
@@ -188,18 +186,25 @@ export class Player {
     };
   }
 
-  private collectSuits() {
-    for (const { id, collectionRewards } of this.completeSuits()) {
-      if (this.rewardedSuits.has(id)) continue;
-      this.rewardedSuits.add(id);
-      this.gainAll(collectionRewards);
+  private onItemChange({ itemId, changeCount }: ItemChangeEvent) {
+    if (changeCount < 0) return;
+    if (itemId in db.get_part_db_map()) this.collect();
+    // Six pieces make a heroine.
+    for (const { id, fragments } of rows('role_db')) {
+      if (fragments.length && fragments.every((piece) => this.has(piece))) this.roles.add(id);
     }
   }
 
-  /** Six pieces make a heroine. */
-  private joinPieces() {
-    for (const { id, fragments } of rows('role_db')) {
-      if (fragments.length && fragments.every((piece) => this.has(piece))) this.roles.add(id);
+  /** One more piece of clothing. It may complete a suit. */
+  private collect() {
+    const { mGoal } = BaseFacade;
+    this.finds.push(this.time);
+    mGoal.commit(BASE_ACTION_ID.COURSE_COLLECT_PART, this.parts().length, '', 1);
+    for (const { id, collectionRewards } of this.completeSuits()) {
+      mGoal.commit(BASE_ACTION_ID.COURSE_COLLECT_SUIT, 1, '', 1);
+      if (this.rewardedSuits.has(id)) continue;
+      this.rewardedSuits.add(id);
+      this.gainAll(collectionRewards);
     }
   }
 }

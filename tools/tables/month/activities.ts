@@ -1,4 +1,5 @@
 import { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
+import { BaseFacade } from '../../../src/data/BaseFacade.ts';
 import { games, rewardOf, type Activity } from './games.ts';
 import { harvest, sow, turnWheel, unlockPlot } from './garden.ts';
 import { ENERGY, GOLD, LIKE_TICKET, type Player } from './Player.ts';
@@ -9,7 +10,7 @@ import { treat } from './treats.ts';
 const TREE_PAUSE = 4 * 3600;
 
 const deed =
-  (action: string, seconds: number, target?: number): Activity =>
+  (action: BASE_ACTION_ID, seconds: number, target?: number): Activity =>
   (player) => {
     player.did(action, target);
     return seconds;
@@ -54,10 +55,8 @@ const teach: Activity = (player) => {
   if (!open.length) return undefined;
 
   const { id, dropId } = player.pick(open);
-  const { type, items } = row('drop_db', dropId);
-  const turn = player.again(`drop ${dropId}`);
-  const prize = type === 3 ? items[turn % items.length] : player.pick(items);
-  player.gain(prize.id, prize.min);
+  const [prize] = BaseFacade.mDrop.makeDrop(dropId);
+  player.gain(prize.itemId, prize.count);
   if ([101, 102, 103, 104].every((card) => player.has(card))) player.fairies.add(9);
   if ([111, 112, 113, 114].every((card) => player.has(card))) player.roles.add(10);
   player.again(lesson(id));
@@ -110,7 +109,7 @@ const FUN = [deliver, guess, like, teach, ...Object.values(games)];
 /** Rewards first, then the garden, then the quest, then whatever she feels like. */
 export function playOn(player: Player) {
   if (player.claimQuest()) return player.spend(5);
-  const asked = FOR_QUEST[player.questGoal()?.goal.actionId ?? ''] ?? (() => undefined);
+  const asked = FOR_QUEST[player.goal()?.actionId ?? ''] ?? (() => undefined);
   for (const activity of [...CHORES, asked, player.pick(FUN), ...FUN]) {
     const seconds = activity(player);
     if (seconds) return player.spend(seconds);

@@ -1,5 +1,6 @@
 import { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
 import type { Row } from '../../../src/core/db.ts';
+import { BaseFacade } from '../../../src/data/BaseFacade.ts';
 import { sum } from '../bestScore.ts';
 import type { Activity } from './games.ts';
 import { GOLD, WHEEL_TICKET } from './Player.ts';
@@ -42,7 +43,8 @@ export const sow: Activity = (player) => {
   const seed = asked ?? owned[0] ?? offered.sort((a, b) => hope(b) - hope(a))[0];
   if (!seed) return undefined;
 
-  if (!player.pay(seed.id, 1)) player.pay(GOLD, price(seed));
+  if (!player.has(seed.id)) BaseFacade.mPay.buyGoods(seed.id);
+  player.pay(seed.id, 1);
   const stages = rows('plant_db').filter(({ seedId }) => seedId === seed.id);
   const growth = sum(stages.map(({ originDuration }) => originDuration));
   // She waters it once, then plays elsewhere.
