@@ -31,7 +31,8 @@ const offers = {
   ad_seed_turn: { ...video, copCdKey: 'ad_video_cds', copCdIndex: 1 },
   extra_reward: { ...video, defaultRate: 30 },
   free_gold: { ...video, copKey: 'ad_video_ratios', copIndex: 1 },
-  foot: { ...video, advType: 'banner', copKey: 'ad_banner_ratios', copIndex: 4 },
+  foot: { ...video, advType: 'banner', advId: '2', copKey: 'ad_banner_ratios', copIndex: 4 },
+  card: { ...video, advType: 'interstitial', advId: '1' },
 };
 
 const { tips, say } = channelGame;
@@ -40,10 +41,16 @@ const { random } = Clock;
 /** What is on the screen. */
 let panel = {};
 const openPanel = vi.fn((_name: string, context?: Record<string, () => void>) => context);
+const banner = {
+  visible: true,
+  setContext: vi.fn(),
+  callIfLoaded: (run: () => void) => run(),
+};
 registerClass(
   'Director',
   class {
     static openPanel = openPanel;
+    static openPanelWithSingleton = openPanel;
     static getLayer = () => ({ top: panel });
   },
 );
@@ -210,4 +217,45 @@ test('luck decides once for each opening, and a tap finds what is shown', () => 
   expect(mgrAdv.dispatchAdv('extra_reward')).toBe(true);
   Object.assign(screen, { destroyed: true });
   expect([ask(0.9), ask(0.1)]).toEqual([false, false]);
+});
+
+test('advertisements that the channel only describes are drawn by the game', () => {
+  const told = vi.fn();
+  Global.registerListeners(told, { NATIVE_ADV_LOADED: told });
+  openPanel.mockReturnValueOnce(banner as never);
+  for (const advName of ['foot', 'card']) {
+    mgrAdv.dispatchAdv(advName, null, true);
+    Loop.step();
+  }
+  const userData = { advName: 'card', params: null };
+  const nativeData = expect.objectContaining({ title: '原生标题' });
+  expect(openPanel.mock.calls).toEqual([
+    ['PanelNativeBanner', { userData: { advName: 'foot', params: null } }],
+    ['PanelNativeAdv', { nativeData, userData }],
+  ]);
+  expect(told).toHaveBeenCalledOnce();
+
+  mgrAdv.closeAdv('foot');
+  expect(banner.visible).toBe(false);
+  mgrAdv.dispatchAdv('foot', 'again', true);
+  expect(banner.visible).toBe(true);
+  expect(banner.setContext).toHaveBeenCalledWith({
+    userData: { advName: 'foot', params: 'again' },
+  });
+});
+
+test('a type that the channel has not in store is not offered', () => {
+  const offered = (video: number) => {
+    say('/c/advValidCountResult', { video });
+    return mgrAdv.checkActive('free_seed');
+  };
+  expect([offered(0), offered(3)]).toEqual([false, true]);
+});
+
+test('whoever has paid for no advertisements gets what they promise', () => {
+  mgrAdv.setNoAds();
+  send.mockClear();
+  watch();
+  economy.wait(0.2);
+  expect([heard, send.mock.calls]).toEqual([[PAID], []]);
 });

@@ -15,6 +15,8 @@ import { type Answer, isFine, sdkAnswers, unpack } from './sdkAnswers.ts';
 import { SDKBridge } from './SDKBridge.ts';
 import { isTestBuild, send, testChannel } from './send.ts';
 
+type PayCallback = Parameters<OpenPay>[2];
+
 /** In seconds. Longer recordings are not offered to share. */
 const LONGEST_RECORD = 180;
 
@@ -48,7 +50,7 @@ export class mgrSdk extends ChannelRequests {
 
   private static hasManagers = false;
   private static readonly waiting: (() => void)[] = [];
-  private static payments: { payId: Id; callback: Parameters<OpenPay>[2] }[] = [];
+  private static payments: { payId: Id; callback: PayCallback }[] = [];
   private static lastShare?: { userData: unknown; time: number };
   private static recordingSince?: number;
   private static recordedTime = 0;
@@ -94,7 +96,7 @@ export class mgrSdk extends ChannelRequests {
   static getSubCop(subCopKey: string): number | undefined {
     const row = db.get_sub_cop(subCopKey);
     const list = row && (cop_db as Record<string, unknown>)[row.copKey];
-    return Array.isArray(list) ? (list[row?.idx ?? 0] as number) : 0;
+    return Array.isArray(list) ? list[row?.idx ?? 0] : 0;
   }
 
   static get gameName() {
@@ -133,7 +135,7 @@ export class mgrSdk extends ChannelRequests {
   // Paying, sharing, redeeming, leaving
 
   /** The callback hears of each "pending", and then once how it ended. */
-  static openPay(payCode: number, payId: Id, callback: Parameters<OpenPay>[2], reason?: string) {
+  static openPay(payCode: number, payId: Id, callback: PayCallback, reason?: string) {
     this.payments.push({ payId, callback });
     const userData = JSON.stringify({ payId, reason });
     send('/c/openPay', { payId: payCode, userData });
