@@ -4,7 +4,7 @@ import { games, rewardOf, type Activity } from './games.ts';
 import { harvest, sow, turnWheel, unlockPlot } from './garden.ts';
 import { ENERGY, GOLD, LIKE_TICKET, type Player } from './Player.ts';
 import { row, rows } from './rows.ts';
-import { treat } from './treats.ts';
+import { drawCard, treat } from './treats.ts';
 
 /** As `alert_cds_item` of the channel's settings says. */
 const TREE_PAUSE = 4 * 3600;
@@ -91,26 +91,30 @@ const shakeTree: Activity = (player) => {
 
 /** What she does when a quest asks for a deed. */
 const FOR_QUEST: Record<string, Activity> = {
+  [BASE_ACTION_ID.FAIRY_GIFT]: deed(BASE_ACTION_ID.FAIRY_GIFT, 10),
   [BASE_ACTION_ID.FREE_WEAR]: deed(BASE_ACTION_ID.FREE_WEAR, 60),
   [BASE_ACTION_ID.STAGE_COUNT]: deliver,
   [BASE_ACTION_ID.LIKE]: like,
   [BASE_ACTION_ID.MATCH]: deed(BASE_ACTION_ID.MATCH, 90),
   [BASE_ACTION_ID.CLICK_ROLE]: deed(BASE_ACTION_ID.CLICK_ROLE, 5, 1),
   [BASE_ACTION_ID.COURSE_HELP]: teach,
+  [BASE_ACTION_ID.EXTRACT_CLOTH]: drawCard(BASE_ACTION_ID.EXTRACT_CLOTH),
+  [BASE_ACTION_ID.ROLE_TEST]: drawCard(BASE_ACTION_ID.ROLE_TEST),
+  [BASE_ACTION_ID.FAIRY_TEST]: drawCard(BASE_ACTION_ID.FAIRY_TEST),
   [BASE_ACTION_ID.INTERACTION_PRACTICE]: games.magic,
   [BASE_ACTION_ID.INTERACTION_PURIFY]: games.purify,
   [BASE_ACTION_ID.INTERACTION_BALL]: games.ball,
   [BASE_ACTION_ID.INTERACTION_DATE]: games.date,
 };
 
-const CHORES = [sign, shakeTree, harvest, unlockPlot, sow, turnWheel, treat];
+const CHORES = [sign, shakeTree, harvest, unlockPlot, sow, turnWheel];
 const FUN = [deliver, guess, like, teach, ...Object.values(games)];
 
 /** Rewards first, then the garden, then the quest, then whatever she feels like. */
 export function playOn(player: Player) {
   if (player.claimQuest()) return player.spend(5);
   const asked = FOR_QUEST[player.goal()?.actionId ?? ''] ?? (() => undefined);
-  for (const activity of [...CHORES, asked, player.pick(FUN), ...FUN]) {
+  for (const activity of [...CHORES, asked, treat, player.pick(FUN), ...FUN]) {
     const seconds = activity(player);
     if (seconds) return player.spend(seconds);
   }

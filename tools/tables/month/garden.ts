@@ -26,7 +26,10 @@ export const harvest: Activity = (player) => {
   }
   const offers = rows('seed_level_up_db').filter(({ seedId }) => seedId === id);
   const price = offers.find((offer) => offer.level === level)?.consumeItemAmount ?? Infinity;
-  if (player.pay(GOLD, price)) player.flowerLevels.set(id, level + 1);
+  if (player.pay(GOLD, price)) {
+    player.flowerLevels.set(id, level + 1);
+    BaseFacade.mGoal.commit(BASE_ACTION_ID.UPGRADE_ANY_FLOWER2LEVEL, level + 1, '', 2);
+  }
   return 14;
 };
 

@@ -1,3 +1,4 @@
+import type { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
 import type { Activity } from './games.ts';
 import { GEM, type Player } from './Player.ts';
 import { rows } from './rows.ts';
@@ -30,6 +31,15 @@ function drawClothes(player: Player) {
   player.gain(player.pick(missing));
   return true;
 }
+
+/** A quest asks her to draw a card. Whether she likes the friend on it is another matter. */
+export const drawCard =
+  (deed: BASE_ACTION_ID): Activity =>
+  (player) => {
+    if (!player.pay(GEM, CARD_PRICE)) return undefined;
+    player.did(deed);
+    return 45;
+  };
 
 /** What diamonds are saved for, in turn. */
 const TREATS = [meetFairy, drawClothes, meetFairy, meetHeroine];
