@@ -1,21 +1,26 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
 import { SDKBridge } from '../channel/SDKBridge.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { GameStatistics } from './GameStatistics.ts';
 
 const send = vi.spyOn(SDKBridge, 'sendToSdk').mockReturnValue();
-const { isInTutorial } = GameStatistics;
+
+class mgrGuide {
+  static isFinished = true;
+  static isRunning = false;
+  static isAllGuideFinished = () => this.isFinished;
+  static isGuiding = () => this.isRunning;
+}
 
 beforeEach(() => {
   economy.begin({});
   GameStatistics.init();
-  GameStatistics.isInTutorial = () => false;
+  Object.assign(mgrGuide, { isFinished: true, isRunning: false });
+  registerClass('mgrGuide', mgrGuide);
   send.mockClear();
 });
-afterEach(() => {
-  GameStatistics.enable = true;
-  GameStatistics.isInTutorial = isInTutorial;
-});
+afterEach(() => void (GameStatistics.enable = true));
 
 test.each([
   { post: () => GameStatistics.statisOnStageStart(12), event: 'levelStart 12 0 0' },
@@ -30,11 +35,15 @@ test.each([
   expect(send.mock.calls).toEqual([['/c/postTallyhub', event.split(' ')]]);
 });
 
-test('the tag of an offer stays as it is, and the tutorial is marked', () => {
-  GameStatistics.isInTutorial = isInTutorial;
-  GameStatistics.statisVideoPointEvent(31, 2);
-  expect(send.mock.calls).toEqual([['/c/postTallyhub', ['videoPointEvent', 31, '2', '1']]]);
-});
+test.each([{ isFinished: false }, { isRunning: true }])(
+  '%o marks a player in the tutorial',
+  (state) => {
+    Object.assign(mgrGuide, state);
+    GameStatistics.statisVideoPointEvent(31, 2);
+    // The tag of an offer stays as it is.
+    expect(send.mock.calls).toEqual([['/c/postTallyhub', ['videoPointEvent', 31, '2', '1']]]);
+  },
+);
 
 test('some events are told once in the life of a player, and none if statistics are off', () => {
   GameStatistics.statisCommonEventOnce(5);

@@ -2,8 +2,14 @@ import { SDKBridge } from '../channel/SDKBridge.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
+import { findService } from '../core/requireModule.ts';
 
 type Value = string | number;
+
+interface Guide {
+  isGuiding(): boolean;
+  isAllGuideFinished(): boolean;
+}
 
 /**
  * Tells the publisher what players do. Each event is a flat list whose length and order the SDK knows;
@@ -11,8 +17,6 @@ type Value = string | number;
  */
 export class GameStatistics {
   static enable = true;
-  /** Nobody has finished the tutorial before it has loaded. From then on `mgrGuide` knows. */
-  static isInTutorial = () => true;
   private static onceEventId: Record<Value, 1> = {};
   /** How often each event was posted, for testers. */
   private static readonly posted: Record<string, number> = {};
@@ -89,7 +93,8 @@ export class GameStatistics {
   }
 
   private static get guideFlag() {
-    return this.isInTutorial() ? '1' : '0';
+    const guide = findService<Guide>('mgrGuide');
+    return guide?.isAllGuideFinished() && !guide.isGuiding() ? '0' : '1';
   }
 
   private static post(name: string, ...values: Value[]) {
