@@ -31,6 +31,10 @@ const PROMISES: {
     'an entry has no flag in bDrops': ({ items, bDrops }) =>
       items.some(({ idx }) => bDrops[idx] === undefined),
   },
+  switch_db: {
+    'nobody can read when it opens': ({ type, params }) =>
+      type === 0 && !/^\d+:\d+(:\d+:\d+:\d+)?$/.test(params),
+  },
   goal_db: {
     'nobody counts this': ({ actionId }) => NEVER_REPORTED.includes(actionId),
     'a suit is collected once': ({ actionId, value }) =>
