@@ -1,10 +1,12 @@
 import { defineConfig } from 'vite';
+import { contentServer } from './tools/server/contentServer.ts';
 
 export default defineConfig({
   base: './',
   // Otherwise a missing file would be answered with the page.
   appType: 'mpa',
   publicDir: false,
-  server: { port: 5240 },
+  server: { port: 5240, watch: { ignored: ['**/res/**', '**/dist/**', '**/.cache/**'] } },
   build: { target: 'es2022', chunkSizeWarningLimit: 2000 },
+  plugins: [contentServer()],
 });

@@ -1,56 +1,45 @@
-/** Packs pictures into one texture with its PixiJS sheet, as WebP. */
+/** Packs pictures into one texture, with the table by which PixiJS finds them there. */
 // The package's main entry is not a module Node can read; its .mjs is.
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
-import { writeFile } from 'node:fs/promises';
 import sharp from 'sharp';
-import type { Part } from './parts.ts';
+import type { Part, Slice } from './parts.ts';
 import { png } from './render.ts';
 
-export async function pack(
-  file: string,
-  pics: Record<string, Part>,
-  scale: number,
-  quality = 84,
-): Promise<{ bytes: number; w: number; h: number; n: number }> {
+/** A picture as it was drawn, and the borders that keep their shape when it is stretched. */
+export interface Drawn {
+  width: number;
+  height: number;
+  image: Buffer;
+  slice?: Slice;
+}
+
+export async function draw(part: Part, scale: number): Promise<Drawn> {
+  const image = await png(part, scale);
+  const { width, height } = await sharp(image).metadata();
+  return { width, height, image, slice: part.slice };
+}
+
+export async function pack(name: string, pictures: Record<string, Drawn>, scale: number) {
   const packer = new MaxRectsPacker(4096, 4096, 2, { smart: true, pot: false, square: false });
-  const drawn = await Promise.all(
-    Object.entries(pics).map(async ([name, p]) => {
-      const input = await png(p, scale),
-        { width, height } = await sharp(input).metadata();
-      return { width: width!, height: height!, data: { name, input, p } };
-    }),
-  );
-  packer.addArray(drawn as any[]);
-  if (packer.bins.length !== 1) throw new Error(`${file}: too much for one texture`);
-  const bin = packer.bins[0],
-    frames: Record<string, unknown> = {};
-  for (const r of bin.rects) {
-    const { name, p } = r.data,
-      [left, top, right, bottom] = p.slice ?? [];
-    frames[name] = {
-      frame: { x: r.x, y: r.y, w: r.width, h: r.height },
-      sourceSize: { w: r.width, h: r.height },
-      spriteSourceSize: { x: 0, y: 0, w: r.width, h: r.height },
-      ...(p.slice && { borders: { left, top, right, bottom } }),
-    };
-  }
-  const image = await sharp({
-    create: { width: bin.width, height: bin.height, channels: 4, background: '#00000000' },
-  })
-    .composite(bin.rects.map((r: any) => ({ input: r.data.input, left: r.x, top: r.y })))
-    .webp({ quality, alphaQuality: 78, smartSubsample: true, effort: 6 })
-    .toBuffer();
-  await writeFile(`${file}.webp`, image);
-  await writeFile(
-    `${file}.json`,
-    JSON.stringify({
-      frames,
-      meta: {
-        image: file.split('/').pop() + '.webp',
-        scale: String(scale),
-        size: { w: bin.width, h: bin.height },
-      },
-    }),
-  );
-  return { bytes: image.length, w: bin.width, h: bin.height, n: drawn.length };
+  for (const [name, { width, height }] of Object.entries(pictures)) packer.add(width, height, name);
+  const [{ width, height, rects }, another] = packer.bins;
+  if (another) throw new Error(`sheet ${name}: too much for one texture`);
+
+  const frames = rects.map(({ x, y, width: w, height: h, data }) => {
+    const { slice } = pictures[data];
+    const [left, top, right, bottom] = slice ?? [];
+    return [
+      data,
+      { frame: { x, y, w, h }, ...(slice && { borders: { left, top, right, bottom } }) },
+    ];
+  });
+  const meta = { image: `${name}.webp`, scale: String(scale), size: { w: width, h: height } };
+  const layers = rects.map(({ x, y, data }) => ({ input: pictures[data].image, left: x, top: y }));
+  return {
+    json: JSON.stringify({ frames: Object.fromEntries(frames), meta }),
+    webp: await sharp({ create: { width, height, channels: 4, background: '#00000000' } })
+      .composite(layers)
+      .webp({ quality: 84, alphaQuality: 78, smartSubsample: true, effort: 4 })
+      .toBuffer(),
+  };
 }

@@ -1,47 +1,250 @@
-// The levels of the runner, drawn as they are run.
-
-import { type V3 } from '../scenery/clay/math.ts';
+/** The levels of the runner, drawn as they are run. */
 import { NOON } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
-import type { Mesh } from '../scenery/clay/mesh.ts';
-import { moulding, star } from '../scenery/clay/outlines.ts';
-import { ball, beam, lathe, slab } from '../scenery/clay/shapes.ts';
-import { ROSE_GEM, crystal } from '../scenery/words/crystal.ts';
-import { garland } from '../scenery/words/flowers.ts';
-import { archPath, away } from '../scenery/words/stone.ts';
+import type { V3 } from '../scenery/clay/math.ts';
+import { crown, finish } from '../scenery/words/road.ts';
 
 /**
- * Each block is a stretch of road, read from its foot upwards; the stretches follow each other
- * from left to right.
+ * Stretches of road, read from their foot upwards.
  * r = a flower of her colour, e = of a wrong colour, s = the crown that makes a giant.
  */
+const STRETCHES: Record<string, string> = {
+  // Soft: there is always a way without a wrong flower.
+  hello: `
+    . r . .
+    r . . e
+    . . r .
+    r . e .
+    . r . .
+    . . r .`,
+  hop: `
+    . . r .
+    . r . .
+    r . e .
+    . . . r
+    r . . e
+    . r . .`,
+  wink: `
+    e . . r
+    . . r e
+    . e . r
+    e r . .
+    . . r .
+    r . . .`,
+  crown: `
+    r . e .
+    . e r .
+    . s . .
+    . . r e
+    e . r .
+    . . . r`,
+  stairs: `
+    . . . r
+    . . r .
+    . r . e
+    r . e .
+    . r . .
+    . . r .`,
+  snake: `
+    . . r .
+    . . . r
+    e . r .
+    . r . e
+    r . . .
+    . r . e`,
+  alley: `
+    e . r .
+    . . r e
+    e . r .
+    . r . e
+    . r . .
+    e r . .`,
+  meadow: `
+    r . . r
+    . . . .
+    . r r .
+    . . . e
+    r . r .
+    . . . e`,
+  throne: `
+    . r . .
+    . r . e
+    . s . e
+    r . e .
+    . r . .
+    . . r .`,
+
+  // Slippery: whoever collects everything collects mistakes.
+  splash: `
+    r . e .
+    . r . e
+    . e r .
+    e . . r
+    . r e .
+    r . . .`,
+  slip: `
+    . e r .
+    r . . e
+    e r . .
+    . . r e
+    . r . e
+    . . r .`,
+  mist: `
+    e . r e
+    . e . r
+    r . e .
+    e r . .
+    . . r e
+    . r . .`,
+  ice: `
+    . r e .
+    e r . .
+    . s . e
+    r . e .
+    . e . r
+    r . . .`,
+  slide: `
+    e . . r
+    e . r .
+    . r e .
+    r e . .
+    . r . e
+    e . r .`,
+  fork: `
+    r . e r
+    r e . r
+    . e . r
+    r . e .
+    . r e .
+    . r . e`,
+  ferry: `
+    . e r .
+    e . . r
+    . e r .
+    r . e .
+    . r . e
+    r . e .`,
+  puddles: `
+    r e . r
+    . . e r
+    e . r .
+    e r . .
+    r . e e
+    . r . e`,
+  rainbow: `
+    . e r .
+    . e r .
+    e s . e
+    r . e .
+    . r e .
+    e . r .`,
+
+  // Wild: one lane is right, and often only one.
+  thorns: `
+    e r . e
+    . e r .
+    r e . e
+    e . e r
+    . r e .
+    . . r .`,
+  maze: `
+    . e r e
+    r . e .
+    e . e r
+    . r e .
+    e . r e
+    . r . .`,
+  claws: `
+    r e . e
+    e . r .
+    . e r e
+    r . e .
+    e r . e
+    . . r .`,
+  storm: `
+    e . r e
+    . r e .
+    e s . e
+    . e r .
+    r e . e
+    . r . .`,
+  gates: `
+    e e r e
+    . . r .
+    e r e e
+    . r . .
+    r e e .
+    . r . e`,
+  zigzag: `
+    e . e r
+    . e r e
+    e r e .
+    r e . e
+    e r e .
+    . e r e`,
+  trap: `
+    e r r e
+    . r e .
+    r e . e
+    r . e r
+    e r . e
+    . e r .`,
+  canyon: `
+    e e . r
+    e . e r
+    . e r e
+    e . r e
+    e r e .
+    e r . e`,
+  summit: `
+    e . r e
+    . e r .
+    e e s e
+    . r e .
+    r e . e
+    e r e .`,
+};
+
+/** A stretch with a ~ is run in a mirror. */
 const LEVELS: Record<string, string> = {
-  map_1001: `
-    . r . .   . . r .   e . . r   r . e .
-    r . . e   . r . .   . . r e   . e r .
-    . . r .   r . e .   . e . r   . s . .
-    r . e .   . . . r   e r . .   . . r e
-    . r . .   r . . e   . . r .   e . r .
-    . . r .   . r . .   r . . .   . . . r`,
-  map_2001: `
-    r . e .   . e r .   e . r e   . r e .
-    . r . e   r . . e   . e . r   e r . .
-    . e r .   e r . .   r . e .   . s . e
-    e . . r   . . r e   e r . .   r . e .
-    . r e .   . r . e   . . r e   . e . r
-    r . . .   . . r .   . r . .   r . . .`,
-  map_3001: `
-    e r . e   . e r e   r e . e   e . r e
-    . e r .   r . e .   e . r .   . r e .
-    r e . e   e . e r   . e r e   e s . e
-    e . e r   . r e .   r . e .   . e r .
-    . r e .   e . r e   e r . e   r e . e
-    . . r .   . r . .   . . r .   . r . .`,
+  map_1001: 'hello hop wink crown',
+  map_1002: 'stairs meadow throne snake~',
+  map_1003: 'snake stairs~ throne~ meadow',
+  map_1004: 'meadow alley snake throne',
+  map_1005: 'alley~ throne stairs snake',
+  map_1006: 'snake~ alley throne~ stairs~',
+  map_1007: 'stairs alley~ slide throne',
+  map_1008: 'alley slide~ throne~ snake',
+
+  map_2001: 'splash slip mist ice',
+  map_2002: 'slide stairs~ rainbow puddles',
+  map_2003: 'fork slide~ rainbow~ ferry',
+  map_2004: 'ferry~ puddles rainbow slide',
+  map_2005: 'puddles~ fork~ slide rainbow',
+  map_2006: 'ferry rainbow~ fork puddles',
+  map_2007: 'fork zigzag rainbow ferry~',
+  map_2008: 'puddles gates rainbow~ zigzag~',
+
+  map_3001: 'thorns maze claws storm',
+  map_3002: 'gates slide summit zigzag~',
+  map_3003: 'zigzag fork summit~ gates~',
+  map_3004: 'trap gates summit ferry~',
+  map_3005: 'canyon trap~ summit~ zigzag',
+  map_3006: 'gates~ canyon summit trap',
+  map_3007: 'zigzag canyon~ summit trap',
+  map_3008: 'canyon zigzag~ summit~ trap~',
 };
 
 const KINDS: Record<string, string> = { r: 'right', e: 'error', s: 'special' };
 /** Metres between two lines. */
 const STEP = 3.2;
+
+/** The flowers of a stretch, line by line as she comes to them. */
+function linesOf(stretch: string): string[][] {
+  const lines = STRETCHES[stretch.replace('~', '')].trim().split('\n').reverse();
+  const marks = lines.map((line) => line.trim().split(' '));
+  return stretch.endsWith('~') ? marks.map((line) => line.reverse()) : marks;
+}
 
 function course(id: string): Place {
   const place = new Place(id, {
@@ -51,60 +254,23 @@ function course(id: string): Place {
       [0, 1.5, -82],
     ],
   });
-  const lines = LEVELS[id].trim().split('\n').reverse();
-  const stretches = lines[0].trim().split('   ').length;
   let z = -6;
-  for (let k = 0; k < stretches; k++) {
-    const cubes = lines.flatMap((line, row) => {
-      const marks = line.trim().split('   ')[k].split(' ');
-      const at = (lane: number): V3 => [lane - 1.5, 0, z - row * STEP];
-      return marks.flatMap((mark, lane) => {
+  LEVELS[id].split(' ').forEach((stretch, k) => {
+    const lines = linesOf(stretch);
+    const children = lines.flatMap((marks, row) =>
+      marks.flatMap((mark, lane) => {
         if (mark === '.') return [];
-        const mesh = mark === 's' ? crown().move(...at(lane)) : undefined;
-        return [{ name: `Cube_${KINDS[mark]}_${row}_${lane}`, at: at(lane), mesh }];
-      });
-    });
-    place.named(`group_${k + 1}`, { children: cubes });
+        const at: V3 = [lane - 1.5, 0, z - row * STEP];
+        const mesh = mark === 's' ? crown().move(...at) : undefined;
+        return [{ name: `Cube_${KINDS[mark]}_${row}_${lane}`, at, mesh }];
+      }),
+    );
+    place.named(`group_${k + 1}`, { children });
     z -= lines.length * STEP;
-  }
-  place.named('End', { mesh: finish().move(0, 0, z - 3), at: [0, 0, z - 3] });
-  return place;
-}
-
-/** An arch of roses with a star. */
-function finish(): Mesh {
-  const path = archPath(2.1, 1.6, 1.3);
-  const m = beam(path, moulding(0.2, 0.16), 50, 'pearl', [0, 0, 1]);
-  m.add(garland(path, 0.22, away([0, 1.6, 0]), { leaves: 300, roses: 44, size: 0.2 }));
-  return m.add(
-    slab(star(5, 0.5, 0.5), 0.12, '#fff0b0', 'gold')
-      .glow(0.9)
-      .turn(0, 0, 18)
-      .move(0, 3.05, 0.3),
-  );
-}
-
-/** Whoever catches it grows into a giant. */
-function crown(): Mesh {
-  const m = lathe('.42 .34 #fff0b8, .36 .12 gold, .38 0 bronze', 40);
-  // Its rim rises in five points.
-  m.each((v) => {
-    if (v.p[1] > 0.3) v.p[1] += 0.16 * Math.max(0, Math.cos(Math.atan2(v.p[0], v.p[2]) * 5));
   });
-  for (let i = 0; i < 5; i++) {
-    m.add(
-      ball(0.06, '#ff9fc6')
-        .move(0, 0.56, 0.43)
-        .turn(0, i * 72),
-    );
-    m.add(
-      crystal(ROSE_GEM)
-        .size(0.16)
-        .move(0, 0.1, 0.38)
-        .turn(0, i * 72 + 36),
-    );
-  }
-  return m.move(0, 0.25, 0);
+  const end: V3 = [0, 0, z - 3];
+  place.named('End', { mesh: finish().move(...end), at: end });
+  return place;
 }
 
 export const courses = Object.fromEntries(

@@ -16,6 +16,7 @@ import {
 } from '../../art/kit/svg.ts';
 import { makeCinema } from './cinema.ts';
 import { fairyPictures } from './fairyPictures.ts';
+import { makePupils } from './pupils.ts';
 import { warpSheets } from './warpPictures.ts';
 
 const { rays, dialog, ...parts } = makeParts();
@@ -99,4 +100,5 @@ export const sheets = {
   },
   icons: { scale: 1, pictures: { ...Object.fromEntries(icons), rays } },
   ...warpSheets,
+  pupils: { scale: 1.25, pictures: makePupils() },
 };

@@ -5,7 +5,6 @@ import { makeBouquets } from './bouquets.ts';
 import { makeClassCards } from './classes.ts';
 import { makeCollections } from './collections.ts';
 import { makeFurniture } from './furniture.ts';
-import { makePupils } from './pupils.ts';
 import { makeRooms } from './rooms.ts';
 import { makeSigns } from './signs.ts';
 
@@ -44,6 +43,5 @@ export const sheets = {
     },
   },
   courseSigns: { scale: 1.25, pictures: makeSigns() },
-  pupils: { scale: 1.25, pictures: makePupils() },
   courseRooms: { scale: 1, pictures: makeRooms() },
 };

@@ -32,7 +32,11 @@ export function makePieces() {
   for (const [name, { rows, draw }] of Object.entries(PORTRAITS)) {
     const height = SIZE * rows;
     // Drawn whole and then cut, for shapes that lie outside of a picture cannot be lit.
-    const whole = new Resvg(picture(WIDTH, height, () => draw(height)).svg).render().asPng();
+    const whole = new Resvg(picture(WIDTH, height, () => draw(height)).svg, {
+      font: { loadSystemFonts: false },
+    })
+      .render()
+      .asPng();
     const image = `<image width="${WIDTH}" height="${height}" href="data:image/png;base64,${whole.toString('base64')}"/>`;
     const edge = rect(3, 3, SIZE - 6, SIZE - 6, 18);
     for (let i = 0; i < rows * 2; i++) {

@@ -49,7 +49,7 @@ export async function deliver(part: Part): Promise<{ bytes: Uint8Array; triangle
   if (part.pieces.length && !regions)
     await doc.transform(reorder({ encoder: MeshoptEncoder, target: 'size' }));
   await doc.transform(
-    textureCompress({ encoder: sharp, targetFormat: 'webp', quality: 70, effort: 100 }),
+    textureCompress({ encoder: sharp, targetFormat: 'webp', quality: 70, effort: 66 }),
   );
   doc.createExtension(EXTMeshoptCompression).setRequired(true).setEncoderOptions({
     method: EXTMeshoptCompression.EncoderMethod.QUANTIZE,

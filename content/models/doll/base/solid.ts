@@ -4,7 +4,7 @@
 import { type V3, add, cross, dot, sub, unit } from './math.ts';
 import { Mesh, type Vert } from './mesh.ts';
 
-interface Box {
+export interface Box {
   from: V3;
   to: V3;
   cell: number;

@@ -2,11 +2,11 @@
 
 import type { Figure } from './figure.ts';
 import { type V3, add, cross, dot, mul, profile, smooth, sub } from '../base/math.ts';
-import type { Mesh } from '../base/mesh.ts';
+import { Mesh } from '../base/mesh.ts';
 import { type Skeleton, trim } from './skeleton.ts';
 import { slim } from '../base/slim.ts';
 import { limb, melt, nearest } from '../base/soft.ts';
-import { carve } from '../base/solid.ts';
+import { type Box, carve } from '../base/solid.ts';
 
 /** Hand space: along the fingers, towards the thumb, out of the back of the hand. */
 type Hand = V3;
@@ -83,8 +83,10 @@ const outOfHand = (f: HandFrame, [a, t, n]: Hand): V3 =>
   add(f.at, mul(add(mul(f.d, a), add(mul(f.t, t), mul(f.n, n))), f.size));
 
 /** Distance to palm and fingers. */
-export function handField(f: HandFrame, p: V3): number {
-  const q = intoHand(f, p);
+export const handField = (f: HandFrame, p: V3) => handShape(intoHand(f, p)) * f.size;
+
+/** The same in hand space, where all hands are one. */
+function handShape(q: Hand): number {
   if (q[0] < -0.05 || q[0] > 0.12) return 1;
   const [w, h] = [palmWidth(q[0]), palmDepth(q[0])];
   const r = Math.hypot((q[1] + 0.0003) / w, q[2] / h);
@@ -97,17 +99,13 @@ export function handField(f: HandFrame, p: V3): number {
       i ? 0.0014 : 0.0065,
     );
   });
-  return d * f.size;
+  return d;
 }
 
 /** The skin of one hand (or a glove, `offset` thicker), from the wrist on. */
 export function handSkin(figure: Figure, s: number, offset = 0, triangles = 760): Mesh {
   const f = handFrame(figure.skeleton, s);
-  const rough = carve(
-    (q) => handField(f, outOfHand(f, q)) / f.size - offset,
-    { from: [-0.004, -0.024, -0.028], to: [0.094, 0.034, 0.018], cell: 0.00125 },
-    () => ({}),
-  );
+  const rough = carveHand(offset);
   // Seen from hand space, her left hand is a mirror image.
   if (s > 0) rough.turnOver();
   rough.each((v) => {
@@ -117,6 +115,28 @@ export function handSkin(figure: Figure, s: number, offset = 0, triangles = 760)
     v.line = 0.55;
   });
   return slim(rough, triangles);
+}
+
+const carved = new Map<number, Mesh>();
+
+/** Hands take long to carve, so each is a copy of the first. */
+function carveHand(offset: number): Mesh {
+  let hand = carved.get(offset);
+  if (!hand) {
+    const box: Box = { from: [-0.004, -0.024, -0.028], to: [0.094, 0.034, 0.018], cell: 0.00125 };
+    carved.set(
+      offset,
+      (hand = carve(
+        (q) => handShape(q) - offset,
+        box,
+        () => ({}),
+      )),
+    );
+  }
+  const copy = new Mesh();
+  copy.verts = hand.verts.map((vert) => ({ ...vert }));
+  copy.tris = [...hand.tris];
+  return copy;
 }
 
 /** Fingers follow their own bones; the wrist is shared with the forearm. */

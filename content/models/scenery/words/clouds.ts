@@ -43,7 +43,7 @@ export function cloudTile(): Promise<Buffer> {
       <filter id="soft"><feGaussianBlur stdDeviation="2.2"/></filter>
       <g filter="url(#soft)" opacity=".92">${clouds.join('')}</g>
     </svg>`;
-  return sharp(new Resvg(svg).render().asPng())
-    .webp({ quality: 78, alphaQuality: 70, effort: 6 })
+  return sharp(new Resvg(svg, { font: { loadSystemFonts: false } }).render().asPng())
+    .webp({ quality: 78, alphaQuality: 70, effort: 4 })
     .toBuffer();
 }

@@ -1,0 +1,27 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+
+/** What is known of a module of the content. */
+export interface Page {
+  /** Its fingerprint. */
+  stamp: string;
+  /** All that can be made of it, and the endings of the files that have been. */
+  goods: Record<string, string[] | null>;
+}
+
+const FOLDER = '.cache/content';
+const pathOf = (module: string) => `${FOLDER}/${module.replaceAll('/', '-')}.json`;
+
+/** Remembers what has been made, a page for each module. Several servers may write in it at once. */
+export const Book = {
+  open(module: string): Page | undefined {
+    const path = pathOf(module);
+    return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : undefined;
+  },
+
+  write(module: string, page: Page) {
+    mkdirSync(FOLDER, { recursive: true });
+    const draft = `${pathOf(module)}.${process.pid}`;
+    writeFileSync(draft, JSON.stringify(page));
+    renameSync(draft, pathOf(module));
+  },
+};

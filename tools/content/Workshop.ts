@@ -1,0 +1,129 @@
+import { existsSync } from 'node:fs';
+import { globSync } from 'tinyglobby';
+import { Book, type Page } from './Book.ts';
+import { SOURCES } from './sources.ts';
+import { stamp } from './stamp.ts';
+import { Workers } from './Workers.ts';
+
+/** Something that can be made. */
+interface Good {
+  kind: string;
+  module: string;
+  stamp: string;
+}
+
+/** A fault of the content: what to mend, and where. `undefined` if all is well. */
+type Fault = string | undefined;
+
+/** Makes the files in `res/` out of `content/`: each when it is wanted, and only if it has changed. */
+export class Workshop {
+  private readonly workers = new Workers();
+  private readonly making = new Map<string, Promise<Fault>>();
+  private goods?: Promise<Map<string, Good>>;
+  /** What is wrong with modules that cannot even say what they offer. */
+  faults: string[] = [];
+
+  /** Everything that can be made, by the path of its files below `res/`, without their endings. */
+  offers() {
+    return (this.goods ??= this.readSources());
+  }
+
+  /** Something in the content or in the tools has been saved. */
+  refresh() {
+    this.goods = undefined;
+    this.making.clear();
+    this.workers.dismiss();
+  }
+
+  /** Sees to it that something is there and up to date. Others wait while it `isUrgent`. */
+  async want(name: string, isUrgent = true): Promise<Fault> {
+    const good = (await this.offers()).get(name);
+    if (!good) return `res/${name}: nothing in content/ makes it`;
+    if (isMade(name, good)) return undefined;
+
+    let making = this.making.get(name);
+    if (!making) {
+      making = this.make(name, good, isUrgent);
+      this.making.set(name, making);
+      void making.then(() => this.making.delete(name));
+    }
+    return making;
+  }
+
+  /** Everything that a module of the content offers, when it has been made. */
+  async allOf(module: string): Promise<string[]> {
+    const goods = [...(await this.offers())].filter(([, good]) => good.module === module);
+    const names = goods.map(([name]) => name);
+    const faults = await Promise.all(names.map((name) => this.want(name)));
+    return names.filter((_, i) => !faults[i]);
+  }
+
+  /** Makes all that is missing or out of date. */
+  async wantAll(onMade?: (done: number, all: number) => void): Promise<string[]> {
+    const names = [...(await this.offers()).keys()];
+    let done = 0;
+    const faults = await Promise.all(
+      names.map(async (name) => {
+        const fault = await this.want(name, false);
+        onMade?.(++done, names.length);
+        return fault;
+      }),
+    );
+    return [...this.faults, ...faults.filter((fault) => fault !== undefined)];
+  }
+
+  close() {
+    this.workers.dismiss();
+  }
+
+  private async make(name: string, { kind, module, stamp }: Good, isUrgent: boolean) {
+    const { endings = null, fault } = await this.workers.ask({ kind, module, name }, isUrgent);
+    const page = Book.open(module);
+    if (page?.stamp === stamp) {
+      Book.write(module, { stamp, goods: { ...page.goods, [name]: endings } });
+    }
+    return fault;
+  }
+
+  private async readSources() {
+    const goods = new Map<string, Good>();
+    this.faults = [];
+    const sources = Object.entries(SOURCES).flatMap(([kind, { modules, reads = [], state }]) => {
+      const others = [`tools/content/kinds/${kind}.ts`, ...globSync(reads)];
+      const now = state?.();
+      return globSync(modules).map((module): Good => {
+        return { kind, module, stamp: stamp([module, ...others], now) };
+      });
+    });
+    await Promise.all(
+      sources.map(async (good) => {
+        const { module } = good;
+        for (const name of Object.keys((await this.readPage(good)).goods)) {
+          const other = goods.get(name);
+          if (other) this.faults.push(`${module} makes res/${name}, and so does ${other.module}`);
+          goods.set(name, good);
+        }
+      }),
+    );
+    return goods;
+  }
+
+  private async readPage({ kind, module, stamp }: Good): Promise<Page> {
+    const known = Book.open(module);
+    if (known?.stamp === stamp) return known;
+
+    const { names = [], fault } = await this.workers.ask({ kind, module }, true);
+    if (fault) this.faults.push(fault);
+    const page = { stamp, goods: Object.fromEntries(names.map((name) => [name, null])) };
+    // Whoever has mended it wants to hear so, or what else is wrong.
+    if (!fault) Book.write(module, page);
+    return page;
+  }
+}
+
+/** Another server may have made it meanwhile, so one looks it up each time. */
+function isMade(name: string, { module, stamp }: Good) {
+  const page = Book.open(module);
+  const endings = page?.stamp === stamp && page.goods[name];
+  return !!endings && endings.every((ending) => existsSync(`res/${name}.${ending}`));
+}
