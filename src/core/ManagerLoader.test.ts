@@ -81,7 +81,10 @@ test.each([
   Broken.__init();
   Sound.__init();
   const loaded = load();
-  for (let second = 0; second < 31; second++) Loop.step(1);
+  for (let second = 0; second < 31; second++) {
+    await new Promise((done) => setTimeout(done));
+    Loop.step(1);
+  }
   await loaded;
   expect(events).toEqual(['Sound reads', 'Sound starts']);
   expect(error).toHaveBeenCalledOnce();

@@ -1,0 +1,88 @@
+import { Effect } from '../../engine/effects/Effect.ts';
+import { Mesh, SkinnedMesh, type Object3D } from '../../engine/nodes.ts';
+
+// Nodes of models, by the names that their makers gave them. All searches go depth first.
+
+/** The root itself counts. */
+export function findNode(name: string, root: Object3D): Object3D | undefined {
+  return root.getObjectByName(name);
+}
+
+export function findChildByName(node: Object3D, name: string) {
+  return findNode(name, node);
+}
+
+/** Names of children of children, such as `Bip001/Bip001 Pelvis`. */
+export function findChildByPath(node: Object3D, path: string) {
+  let found: Object3D | undefined = node;
+  for (const name of path.split('/')) found = found?.children.find((child) => child.name === name);
+  return found;
+}
+
+/** Adds to the list all whose names hold the pattern, in capitals or not. */
+export function findChildsByName(node: Object3D, pattern: string, list: Object3D[]) {
+  const wanted = new RegExp(pattern, 'i');
+  node.traverse((child) => void (wanted.test(child.name) && list.push(child)));
+}
+
+/** Hangs a node on the first one of that name. False if there is none. */
+export function link2Node(name: string, root: Object3D, child: Object3D) {
+  const node = findNode(name, root);
+  node?.add(child);
+  if (node) child.position.set(0, 0, 0);
+  return node !== undefined;
+}
+
+export function unLink2Node(child: Object3D) {
+  child.removeFromParent();
+}
+
+/** `/` for the root and `/arm/hand/` for what hangs below it. Settings of materials are kept under it. */
+export function traceToFindRouter(root: Object3D, node: Object3D): string {
+  if (node === root || !node.parent) return '/';
+  return `${traceToFindRouter(root, node.parent)}${node.name}/`;
+}
+
+/** All that have a surface. */
+export function findAllRenderers(root: Object3D) {
+  const found: { router: string; renderer: Mesh; node: Mesh }[] = [];
+  root.traverse((node) => {
+    if (!hasSurface(node)) return;
+    found.push({ router: traceToFindRouter(root, node), renderer: node, node });
+  });
+  return found;
+}
+
+/** Of the children, or of all below the node. */
+export function findAllSkinnedMeshRenderers(
+  node: Object3D,
+  list: SkinnedMesh[] = [],
+  recursive = false,
+) {
+  for (const child of node.children) {
+    if (child instanceof SkinnedMesh) list.push(child);
+    if (recursive) findAllSkinnedMeshRenderers(child, list, true);
+  }
+  return list;
+}
+
+export const findSkinnedMeshSprite3d = (node: Object3D) =>
+  findMesh(node, (mesh) => mesh instanceof SkinnedMesh);
+export const findMeshSprite3d = (node: Object3D) =>
+  findMesh(node, (mesh) => !(mesh instanceof SkinnedMesh));
+
+/** A child before anybody further down. */
+function findMesh(node: Object3D, isWanted: (mesh: Mesh) => boolean): Mesh | undefined {
+  const child = node.children.filter(hasSurface).find(isWanted);
+  if (child) return child;
+  for (const one of node.children) {
+    const found = findMesh(one, isWanted);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** The particles of an effect have none. */
+function hasSurface(node: Object3D): node is Mesh {
+  return node instanceof Mesh && !(node.parent instanceof Effect);
+}
