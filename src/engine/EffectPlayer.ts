@@ -1,0 +1,48 @@
+import type { Recording } from './Sound.ts';
+
+/** Of each effect one hears so many at once; more would only be louder. */
+const MOST = 4;
+/** Seconds within which two of a kind sound like one. */
+const SAME = 0.03;
+
+interface Voice {
+  id: string;
+  began: number;
+  source: AudioBufferSourceNode;
+}
+
+/** Plays sound effects, many at a time. */
+export class EffectPlayer {
+  /** The oldest first. */
+  private voices: Voice[] = [];
+
+  constructor(private readonly output: AudioNode) {}
+
+  play(id: string, recording: Recording, loop: boolean, onEnd: () => void) {
+    const { currentTime } = this.output.context;
+    const alike = this.voices.filter((voice) => voice.id === id);
+    const last = alike.at(-1);
+    const isSame = last && currentTime - last.began < SAME;
+    const source = isSame ? last.source : this.begin(id, recording, loop);
+    source.addEventListener('ended', onEnd);
+    if (!isSame && alike.length === MOST) alike[0].source.stop();
+  }
+
+  /** One effect, or all of them. */
+  stop(id?: string) {
+    for (const voice of this.voices) if (!id || voice.id === id) voice.source.stop();
+  }
+
+  private begin(id: string, { buffer, start }: Recording, loop: boolean) {
+    const { context } = this.output;
+    const source = new AudioBufferSourceNode(context, { buffer, loop });
+    const voice = { id, began: context.currentTime, source };
+    this.voices.push(voice);
+    source.addEventListener('ended', () => {
+      this.voices = this.voices.filter((other) => other !== voice);
+    });
+    source.connect(this.output);
+    source.start(0, start);
+    return source;
+  }
+}
