@@ -3,9 +3,13 @@
  * Keys: arrows for the next component, s for the next phone shape, b for the names of bound nodes.
  */
 import { problems } from '../../uikit/problems.ts';
-import { readJson, SHAPES, show, takePicture } from './show.ts';
+import { SAMPLES, SHAPES, show, takePicture } from './show.ts';
 
-const components: string[] = await readJson('components/all.json');
+const LAYOUTS = import.meta.glob('/content/ui/**/*.xml');
+const moments = Object.keys(SAMPLES).filter((file) => /\.\w+\.sample/.test(file));
+const components = [...Object.keys(LAYOUTS), ...moments]
+  .map((file) => file.replace(/^\/content\/ui\/|(\.sample)?\.\w+$/g, ''))
+  .sort();
 const wanted = Object.fromEntries(new URLSearchParams(location.search));
 
 async function update() {

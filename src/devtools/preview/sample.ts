@@ -1,6 +1,5 @@
 import { Button } from '../../uikit/Button.ts';
 import { Input } from '../../uikit/Input.ts';
-import { Loader } from '../../uikit/Loader.ts';
 import { Label } from '../../uikit/Label.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
 import { List } from '../../uikit/List.ts';
@@ -48,10 +47,8 @@ function addComponents(parent: UiNode, cells: Sample) {
   }
 }
 
-/** A picture, of a package or `scenery/girl.webp`, stands in for what lives: models and figures. */
+/** A picture stands in for what lives: models and figures. */
 function makeComponent(name: string) {
-  if (name.includes('.'))
-    return Object.assign(new Loader(), { src: name, width: 768, height: 1252 });
   if (name.includes('/')) return UiPackage.create(`ui://${name}`) ?? new UiNode();
   return Object.assign(new Picture(), { src: name });
 }

@@ -1,4 +1,3 @@
-import { Loader } from '../../engine/Loader.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage, STAGE } from '../../engine/Stage.ts';
 import { allThere } from '../../uikit/allThere.ts';
@@ -6,8 +5,9 @@ import { UiPackage } from '../../uikit/layout/UiPackage.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { problems } from '../../uikit/problems.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+import { drawMocks } from './mocks.ts';
 import { outlineBound } from './outlines.ts';
-import { fillSample } from './sample.ts';
+import { fillSample, type Sample } from './sample.ts';
 
 export const SHAPES: Record<string, [width: number, height: number]> = {
   phone: [576, 1024],
@@ -15,6 +15,10 @@ export const SHAPES: Record<string, [width: number, height: number]> = {
   slim: [576, 1408],
   wide: [768, 1024],
 };
+/** By the names of their components; a moment of a screen has its own, such as `main/PanelMain.play`. */
+export const SAMPLES = import.meta.glob<Sample>('/content/ui/**/*.sample.json', {
+  import: 'default',
+});
 const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 const RESOLUTION = 2;
 
@@ -23,22 +27,21 @@ await Stage.start(RESOLUTION);
 Stage.pixi.background.color = '#ffe3ec';
 Loop.start();
 
-export const readJson = async (file: string) => (await fetch(file)).json();
-
 /** Builds a component anew and fills it with its sample. */
 export async function show({ ui = 'base/Gallery', shape = 'phone', bound = '' }) {
   setShape(SHAPES[shape]);
   problems.length = 0;
-  const [{ behind = 'scenery/behind.webp', ...sample }] = await Promise.all([
-    readJson(`sample/${ui}.json`),
+  const [{ behind = 'mock-behind', ...sample } = {}] = await Promise.all([
+    SAMPLES[`/content/ui/${ui}.sample.json`]?.(),
     UiPackage.load(ui.split('/')[0]),
     // Home comes first in the game, so its pictures are known everywhere.
     UiPackage.load('main'),
   ]);
+  await drawMocks(JSON.stringify([behind, sample]));
   const node = UiPackage.create(ui.split('.')[0]) ?? new UiNode();
   fillSample(node, sample);
   const isPanel = node.width >= STAGE.width;
-  const scenery = isPanel ? await loadScenery(behind) : [];
+  const scenery = isPanel ? String(behind).split(' ').map(makeScenery) : [];
   await allThere(node);
 
   for (const old of Stage.root.removeChildren()) old.destroy({ children: true });
@@ -72,12 +75,6 @@ function setShape([width, height]: [number, number]) {
   dispatchEvent(new Event('resize'));
 }
 
-/** What the sample wants behind the panel: files, with blanks between them. */
-async function loadScenery(files: string) {
-  const textures = await Promise.all(files.split(' ').map((file) => Loader.image(file)));
-  return textures.flatMap((texture) => {
-    if (!texture) return [];
-    const width = Math.max(768, texture.width);
-    return [Object.assign(new Picture(), { texture, width, pin: 'cover' })];
-  });
+function makeScenery(src: string) {
+  return Object.assign(new Picture(), { src, pin: 'cover' });
 }
