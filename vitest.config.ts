@@ -1,6 +1,7 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { CHROMIUM } from './tools/chromium.ts';
+import { contentServer } from './tools/server/contentServer.ts';
 
 /** The game is tested where it runs, in a real browser; the tools in Node. */
 export default defineConfig({
@@ -8,6 +9,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        plugins: [contentServer()],
         // What is found only while tests run makes them start over.
         optimizeDeps: {
           include: [

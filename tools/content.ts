@@ -1,5 +1,5 @@
 /** Makes everything in `res/` that has changed, and says what is wrong: `npm run content`. */
-import { Workshop } from './Workshop.ts';
+import { Workshop } from './content/Workshop.ts';
 
 const start = performance.now();
 const workshop = new Workshop();

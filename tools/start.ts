@@ -1,0 +1,34 @@
+/** Makes what the first screen needs, serves the game, and makes the rest while one plays. */
+import { createServer } from 'vite';
+import { FIRST_FILES } from './content/first.ts';
+import { provide } from './content/provide.ts';
+import type { Workshop } from './content/Workshop.ts';
+import { stop } from './stop.ts';
+
+const { PORT } = process.env;
+if (PORT && !/^\d{1,5}$/.test(PORT)) stop(`PORT must be a number, and not "${PORT}".`);
+
+// Without a wish, the next free port will do.
+const server = await createServer({
+  logLevel: 'error',
+  server: PORT ? { port: Number(PORT), strictPort: true } : {},
+});
+await server.listen().catch(({ message }: Error) => stop(`${message}: choose another PORT.`));
+
+const workshop: Workshop = server.config.plugins.find(({ name }) => name === 'content')?.api;
+console.log(
+  `Making ${FIRST_FILES.length} files for the first screen. What is there already stays.`,
+);
+let made = 0;
+const news = setInterval(() => console.log(`${made} of ${FIRST_FILES.length}`), 5000);
+await Promise.all(
+  FIRST_FILES.map(async (file) => {
+    const { fault } = await provide(file, workshop);
+    if (fault) console.error(fault);
+    made++;
+  }),
+);
+clearInterval(news);
+console.log(`Play at ${server.resolvedUrls?.local[0]}`);
+
+for (const fault of await workshop.wantAll()) console.error(fault);
