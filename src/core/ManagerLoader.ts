@@ -7,7 +7,7 @@ import { findService } from './requireModule.ts';
  * Who loads after whom. Some ask others while they load: the rankings ask for names, roles and fairies,
  * the check games for the pupils. Whoever is not in this build is left out.
  */
-const ORDER = [
+export const ORDER = [
   'mgrGameResVersion',
   'mgrGameContentControl',
   'mgrDynamicBone',

@@ -1,0 +1,40 @@
+import { Loader } from './engine/Loader.ts';
+import { Loop } from './engine/Loop.ts';
+import { Stage } from './engine/Stage.ts';
+import { Curtain } from './ui/Curtain.ts';
+
+/** Written into the page by the build, which spares it a request. */
+declare const versions: Record<string, string> | undefined;
+
+const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
+
+/** The page's first script: the engine starts while the game's own code is still on its way. */
+try {
+  Loop.start();
+  // `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
+  const resolution = Number(new URLSearchParams(location.search).get('resolution')) || undefined;
+  const [{ start }] = await Promise.all([
+    import('./Start.ts'),
+    Stage.start(resolution),
+    findFiles(),
+    // Texts are measured in the letters that they will have.
+    ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
+  ]);
+  start();
+} catch (error) {
+  console.error(error);
+  Curtain.say({ text: '门没有打开，再试一次？', retry: () => location.reload() });
+}
+
+/** Learns where the files of this build are, and which pictures are parts of larger ones. */
+async function findFiles() {
+  if (typeof versions === 'object') Loader.versions = versions;
+  else await Loader.readVersions('version.json');
+  const [place] = await Promise.all([
+    Loader.json<{ path?: string }>('url_path.json'),
+    Loader.readAtlases('fileconfig.json'),
+  ]);
+  // At a desk the game always plays what lies beside its page.
+  const isAtDesk = matchMedia('(hover: hover)').matches;
+  if (place?.path && !isAtDesk) Loader.base = place.path;
+}

@@ -1,0 +1,149 @@
+import { mgrAdv } from './channel/mgrAdv.ts';
+import { mgrNative } from './channel/mgrNative.ts';
+import { mgrSdk } from './channel/mgrSdk.ts';
+import { SDKBridge } from './channel/SDKBridge.ts';
+import { CfgLoader } from './core/CfgLoader.ts';
+import { cop_db } from './core/cop_db.ts';
+import { FileRecord } from './core/FileRecord.ts';
+import { Global } from './core/Global.ts';
+import { Logger } from './core/Logger.ts';
+import { ManagerLoader } from './core/ManagerLoader.ts';
+import { findService } from './core/requireModule.ts';
+import { TaskManager } from './core/TaskManager.ts';
+import { GameStatistics } from './data/GameStatistics.ts';
+import { Timers } from './engine/Timers.ts';
+import { grantEverything } from './grantEverything.ts';
+import { callCast, cast } from './hub/cast.ts';
+import { patiently } from './patiently.ts';
+import { CVNativeControllerHtml5 } from './sdk/CVNativeControllerHtml5.ts';
+import { Curtain } from './ui/Curtain.ts';
+import { Director } from './ui/Director.ts';
+import { ExportViewTool } from './ui/ExportViewTool.ts';
+import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';
+
+/** The start itself, as the statistics call it. */
+const START = 999;
+/** The sound of a tap. */
+const CLICK = 101;
+
+/** The game's only scene. Its tasks bring up all that the screens stand on. */
+export class SceneMain {
+  private readonly taskManager = new TaskManager('SceneMain');
+  /** Those who live at home take longest to come, so they set out first. */
+  private arriving = callCast();
+
+  getTaskManager() {
+    this.add(this.initNative);
+    this.add(this.initGameSetting);
+    this.add(this.initBaseModule);
+    this.add(this.initGameCfg);
+    this.add(this.initSdk);
+    this.add(this.initManager, 3);
+    this.add(this.initBaseRes, 5);
+    this.add(this.initShader, 3);
+    return this.taskManager;
+  }
+
+  /** All tasks are done, and the loading screen is about to finish. */
+  onEnter() {
+    Logger.log('enter scene main');
+    ExportViewTool.setDefaultClickSound(CLICK);
+    GameStatistics.statisOnStageEnd(START);
+    if (cop_db.b_defaultUnlock === 1) grantEverything();
+    Global.registerListeners(this, { MSG_LOADING_PANEL_FINISHED: this.openFirstScreen });
+    if (!findService('PanelLoading')) this.openFirstScreen();
+  }
+
+  private add(task: () => void | Promise<void>, weight = 1) {
+    this.taskManager.addCall(patiently(task.bind(this)), weight);
+  }
+
+  private async initNative() {
+    SDKBridge.init(CVNativeControllerHtml5);
+    mgrSdk.init();
+    // The channel may have something to ask the player first.
+    await until(() => mgrNative.isAllowStartGame());
+    Global.sendMsg('MSG_SDK_BASE_CHANNEL_INFO_CHANGED');
+    mgrSdk.getBaseChannelInfo();
+  }
+
+  /** For developers, who steer some of their tools by keys and by the other buttons of the mouse. */
+  private initGameSetting() {
+    addEventListener('keydown', (event) => Global.sendMsg('SYS_KEY_DOWN', event));
+    addEventListener('keyup', (event) => Global.sendMsg('SYS_KEY_UP', event));
+    addEventListener('wheel', (event) => Global.sendMsg('SYS_MOUSE_WHEEL', event));
+    addEventListener('mousedown', (event) => {
+      if (event.button === 2) Global.sendMsg('SYS_RIGHT_MOUSE_DOWN', event);
+    });
+    addEventListener('mouseup', (event) => {
+      if (event.button === 2) Global.sendMsg('SYS_MOUSE_UP', event);
+    });
+  }
+
+  private initBaseModule() {
+    FileRecord.init();
+    GameStatistics.init();
+    GameStatistics.statisOnStageStart(START);
+  }
+
+  private async initGameCfg() {
+    const hasTables = await new Promise<boolean>((done) => CfgLoader.init(done));
+    if (!hasTables) throw new Error('there are no tables');
+  }
+
+  /** From here on the channel's remote values hold. */
+  private async initSdk() {
+    mgrAdv.init();
+    mgrSdk.setVersion();
+    await until(() => mgrSdk.isChnResult);
+  }
+
+  private async initManager() {
+    await new Promise((done) => ManagerLoader.onLoad(done));
+  }
+
+  private async initBaseRes() {
+    const packages = new TaskManager('base');
+    packages.addUiPackage('res/uipkg/base');
+    packages.addUiPackage('res/uipkg/main');
+    packages.setParent(this.taskManager);
+    const isSuccess = await new Promise<boolean>((done) => {
+      packages.setLoadingCallback(done);
+      packages.loadAll(this);
+    });
+    if (!isSuccess) throw new Error('there is nothing to build screens of');
+  }
+
+  private async initShader() {
+    await this.arriving;
+    if (cast.heroine) return;
+    this.arriving = callCast();
+    throw new Error('nobody is at home');
+  }
+
+  /** Whoever has no heroine yet chooses one. */
+  private openFirstScreen() {
+    const roles = findService<{ getNatalRoleId(): number }>('mgrRole');
+    if (roles?.getNatalRoleId() === 0) open('PanelRoleSelect');
+    else open('PanelMain', { bFromLoading: true });
+  }
+}
+
+function open(name: string, context?: object) {
+  const tryToOpen = patiently(async () => {
+    await new Promise<void>((done) => PanelWarpWithWhite.warp(name, context, done));
+    if (!Director.findPanelByName(name)) throw new Error(`${name} does not open`);
+  });
+  tryToOpen(Curtain.open);
+}
+
+/** Looks once in every frame. */
+function until(isSo: () => boolean) {
+  return new Promise<void>((done) => {
+    const stop = Timers.everyFrames(1, () => {
+      if (!isSo()) return;
+      stop();
+      done();
+    });
+  });
+}

@@ -1,0 +1,50 @@
+import './features.ts';
+import { Global } from './core/Global.ts';
+import { findService, requireModule } from './core/requireModule.ts';
+import { Timer } from './core/Timer.ts';
+import { Loop } from './engine/Loop.ts';
+import { Sound } from './engine/Sound.ts';
+import { Stage } from './engine/Stage.ts';
+import { SceneMain } from './SceneMain.ts';
+import { Curtain } from './ui/Curtain.ts';
+import { Director } from './ui/Director.ts';
+import { TouchFeel } from './ui/TouchFeel.ts';
+
+/** Puts the services in their places and hands over to the main scene. */
+export function start() {
+  Global.require = requireModule;
+  Global.registerListeners(start, { MSG_START_TROUBLE: Curtain.say });
+  Timer.initTime();
+  hearOfFailures();
+  countFrames();
+  TouchFeel.start();
+  Director.runScene(SceneMain, findService<object>('PanelLoading') ? 'PanelLoading' : undefined);
+  void Sound.start('res/sounds/sounds.json').then(() => Sound.load('101'));
+  // For pictures and measurements, and for whoever looks into a running game.
+  Object.assign(window, { game: { Loop, Stage, Director } });
+}
+
+/** What nobody has thought of stands in the log. The player hears of it once, and plays on. */
+function hearOfFailures() {
+  let hasTold = false;
+  const tell = (failure: unknown) => {
+    if (failure && !hasTold) Global.sendMsg('UI_SHOW_TIP', '刚才绊了一下，没事，继续玩吧！');
+    hasTold ||= Boolean(failure);
+  };
+  addEventListener('error', ({ error }) => tell(error));
+  addEventListener('unhandledrejection', ({ reason }) => tell(reason));
+}
+
+/** Twice a second the game knows how smoothly it runs. */
+function countFrames() {
+  let frames = 0;
+  let since = 0;
+  Loop.every('updates', () => {
+    frames++;
+    const seconds = Timer.time - since;
+    if (seconds < 0.5) return;
+    Global.FPS = Math.trunc(frames / seconds);
+    frames = 0;
+    since = Timer.time;
+  });
+}

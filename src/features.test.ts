@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { Manager } from './core/Manager.ts';
+import { ORDER } from './core/ManagerLoader.ts';
+import { findService, requireModule } from './core/requireModule.ts';
+import './features.ts';
+
+/** Nobody waits for them, and they remember nothing. */
+const UNORDERED = ['mgrStory', 'mgrWordFilter'];
+
+test('every manager has a place in the order in which they load', () => {
+  const files = Object.keys(import.meta.glob('./*/mgr*.ts')).filter(
+    (file) => !file.includes('test'),
+  );
+  const managers = files
+    .map((file) => file.slice(file.lastIndexOf('/') + 1, -'.ts'.length))
+    .filter((name) => findService<typeof Manager>(name)?.prototype instanceof Manager);
+  expect(managers.length).toBeGreaterThan(0);
+  expect(managers.filter((name) => ![...ORDER, ...UNORDERED].includes(name))).toEqual([]);
+});
+
+test('screens are found by their names, to the letter, and others are not', () => {
+  expect(requireModule('PanelMain')?.name).toBe('PanelMain');
+  for (const name of ['panelmain', ' PanelMain', 'PanelBase', 'mgrSdk', 'toString']) {
+    expect(requireModule(name)).toBeUndefined();
+  }
+});

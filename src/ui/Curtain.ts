@@ -1,0 +1,27 @@
+export interface Trouble {
+  text: string;
+  retry(): void;
+}
+
+/** What the page itself can show, while nothing of the game can be drawn. */
+export const Curtain = {
+  /** Tells the player why nothing happens, and lets her try again. Without a trouble, the words go. */
+  say(trouble?: Trouble) {
+    const notice = document.querySelector<HTMLElement>('#trouble');
+    if (!notice) return;
+    notice.hidden = !trouble;
+    const [text, button] = notice.children as unknown as HTMLElement[];
+    text.textContent = trouble?.text ?? '';
+    button.onclick = () => {
+      notice.hidden = true;
+      trouble?.retry();
+    };
+  },
+
+  /** Takes away the picture that covers the game until there is something to see. */
+  open() {
+    const page = document.querySelector<HTMLElement>('#first');
+    page?.addEventListener('transitionend', () => page.remove());
+    page?.style.setProperty('opacity', '0');
+  },
+};
