@@ -38,13 +38,18 @@ export class Loop {
 
   static start() {
     this.stop();
-    this.last = performance.now();
+    this.last = this.due = performance.now();
     this.request = requestAnimationFrame(this.onFrame);
   }
 
   /** From now on only `step` moves the game. */
   static stop() {
     cancelAnimationFrame(this.request);
+    this.request = 0;
+  }
+
+  static get isRunning() {
+    return this.request > 0;
   }
 
   /** One frame. */

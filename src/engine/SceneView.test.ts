@@ -100,7 +100,8 @@ test('materials know the first lights of the scene that is drawn', () => {
   lamp.color.set(1, 0.5, 0);
   Object.assign(lamp, { intensity: 0.5, angle: 30, range: 4 });
   lamp.position.set(1, 2, 3);
-  view.scene.add(new Light(), lamp, new SpotLight());
+  const second = new SpotLight();
+  view.scene.add(new Light(), lamp, second);
   view.light.intensity = 0.25;
   view.light.angles.set(0, 90, 0);
   Loop.step();
@@ -110,7 +111,7 @@ test('materials know the first lights of the scene that is drawn', () => {
   expect(spot.value.color.toArray()).toEqual([0.5, 0.25, 0]);
   expect(spot.value.angle).toBeCloseTo(Math.PI / 6);
   expect([spot.value.position.z, spot.value.range]).toEqual([3, 4]);
-  lamp.parent?.clear();
+  lamp.active = second.active = false;
   Loop.step();
   expect(spot.value.color.r).toBe(0);
 });

@@ -1,5 +1,5 @@
 import { Document, WebIO, type Material } from '@gltf-transform/core';
-import { Mesh, Object3D } from 'three';
+import type { Mesh, Object3D } from 'three';
 import { expect, test } from 'vitest';
 import { Animator } from './Animator.ts';
 import { copyModel } from './copyModel.ts';
