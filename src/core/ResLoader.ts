@@ -1,6 +1,6 @@
+import { copyModel } from '../engine/copyModel.ts';
 import { guard } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
-import { Models } from '../engine/Models.ts';
 import { shelves } from '../engine/shelves.ts';
 import { Logger } from './Logger.ts';
 import { RES_TYPE } from './RES_TYPE.ts';
@@ -55,7 +55,7 @@ export class ResLoader {
 
   /** A copy of the model, which shares its shapes and pictures with all others. */
   static loadSprite3D(url: string, callback: Callback<Content<'model'>['scene']>) {
-    void Models.take(url).then((model) => guard(callback, model));
+    this.loadRes(url, RES_TYPE.PREFAB3D, (file) => callback(file && copyModel(file)));
   }
 
   /** For those who wait with a promise. */

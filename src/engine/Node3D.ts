@@ -60,6 +60,7 @@ const abilities = {
     this.removeFromParent();
     for (const child of [...this.children]) child.destroy();
     if (this instanceof SkinnedMesh) this.skeleton.dispose();
+    this.dispose();
     this.emit('destroyed', this);
     emitters.delete(this);
   },

@@ -21,7 +21,7 @@ interface Options {
  * pictures do.
  */
 export class RenderTexture {
-  /** For the interface. */
+  /** For the interface. Whoever destroys its source with it ends the whole picture. */
   readonly texture: Texture;
   private readonly target: WebGLRenderTarget;
 
@@ -33,6 +33,7 @@ export class RenderTexture {
     const target = new WebGLRenderTarget(width * resolution, height * resolution, { samples });
     Stage.draw3D((three) => three.initRenderTarget(target));
     this.texture = Stage.pictureFrom(target.texture, this);
+    this.texture.source.once('destroy', () => target.dispose());
     this.target = target;
   }
 
@@ -91,7 +92,6 @@ export class RenderTexture {
 
   destroy() {
     this.texture.destroy(true);
-    this.target.dispose();
   }
 }
 

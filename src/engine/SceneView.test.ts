@@ -123,3 +123,12 @@ test('a point of the scene has its place on the stage, and back', () => {
   const seen = view.stagePoint(point);
   expect(view.scenePoint(seen, 3).distanceTo(point)).toBeLessThan(1e-6);
 });
+
+test('photos leave nothing behind', () => {
+  wall('#0f0');
+  const { memory } = Stage.three.info;
+  view.photo().destroy(true);
+  const { textures } = memory;
+  for (let i = 0; i < 5; i++) view.photo().destroy(true);
+  expect(memory.textures).toBe(textures);
+});

@@ -65,6 +65,5 @@ function shoot(width: number, height: number, camera: Camera) {
   if (!view) return undefined;
   const picture = new RenderTexture(width, height, { samples: 4 });
   view.shoot(picture, camera);
-  picture.texture.source.once('destroy', () => picture.destroy());
   return picture.texture;
 }
