@@ -5,6 +5,7 @@ import type { Clip } from './Clip.ts';
 import type { EffectData } from './effects/EffectData.ts';
 import { Effect } from './effects/Effect.ts';
 import { Flow } from './effects/Flow.ts';
+import { Loader } from './Loader.ts';
 import type { ModelFile } from './ModelFile.ts';
 import { Scripts } from './Scripts.ts';
 
@@ -12,8 +13,9 @@ import { Scripts } from './Scripts.ts';
  * A copy of a model, which has its shapes and pictures in common with all others, but lives by itself:
  * its effects play, and what moves in it does what it does first.
  */
-export function copyModel({ scene, clips }: ModelFile): Object3D {
+export function copyModel({ file, scene, clips }: ModelFile): Object3D {
   const copy = clone(scene);
+  if (file) copy.once('destroyed', Loader.use(file));
   for (const node of copy.getObjectsByProperty('isObject3D', true)) addEffect(node);
   const animators = new Map<Object3D, Animator>();
   for (const name in clips) {

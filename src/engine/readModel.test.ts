@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { Animator } from './Animator.ts';
 import { copyModel } from './copyModel.ts';
 import { Effect } from './effects/Effect.ts';
+import { Loader } from './Loader.ts';
 import { readModel } from './readModel.ts';
 import { Scripts } from './Scripts.ts';
 
@@ -90,7 +91,13 @@ test('a copy lives by itself: body and wings move, and its effects play', async 
 });
 
 test('an effect that has a file of its own is a model, too', async () => {
+  const file = 'res/effects/e_star.json';
   const bytes = new TextEncoder().encode(JSON.stringify({ emitters: [STAR] }));
-  const copy = copyModel(await readModel(bytes, 'res/effects/e_star.json'));
+  const copy = copyModel(await readModel(bytes, file));
   expect([copy.name, copy.children[0] instanceof Effect]).toEqual(['e_star', true]);
+
+  // Its file stays as long as somebody shows it.
+  expect(Loader.free(file)).toBe(false);
+  copy.destroy();
+  expect(Loader.free(file)).toBe(true);
 });

@@ -10,24 +10,24 @@ const OPENING_BRACE = 0x7b;
 const parser = new GLTFLoader().setMeshoptDecoder(MeshoptDecoder);
 
 /** Reads a binary glTF file as it was written: the library changes names, and splits meshes. */
-export async function readModel(bytes: Bytes, address = ''): Promise<ModelFile> {
-  if (bytes[0] === OPENING_BRACE) return readEffect(bytes, address);
-  const file = await parser.parseAsync(bytes.buffer, '');
-  const { scene } = file;
-  for (const one of file.parser.associations.keys()) {
+export async function readModel(bytes: Bytes, file = ''): Promise<ModelFile> {
+  if (bytes[0] === OPENING_BRACE) return readEffect(bytes, file);
+  const gltf = await parser.parseAsync(bytes.buffer, '');
+  const { scene } = gltf;
+  for (const one of gltf.parser.associations.keys()) {
     if (one instanceof Material) one.renderQueue = one.userData.renderQueue;
   }
-  mend(scene, file.parser);
+  mend(scene, gltf.parser);
   const paths = restoreNames(scene);
-  return { scene, clips: readClips(file, paths) };
+  return { file, scene, clips: readClips(gltf, paths) };
 }
 
 /** An effect that has a file of its own is a model, too: one node, and nothing but particles. */
-function readEffect(bytes: Bytes, address: string): ModelFile {
+function readEffect(bytes: Bytes, file: string): ModelFile {
   const scene = new Group();
-  scene.name = /([^/]*)\.json/.exec(address)?.[1] ?? '';
+  scene.name = /([^/]*)\.json/.exec(file)?.[1] ?? '';
   scene.userData = JSON.parse(new TextDecoder().decode(bytes));
-  return { scene, clips: {} };
+  return { file, scene, clips: {} };
 }
 
 /** Gives back what the graphics card keeps of a model. */
