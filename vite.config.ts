@@ -7,6 +7,11 @@ export default defineConfig({
   appType: 'mpa',
   publicDir: false,
   server: { port: 5240, watch: { ignored: ['**/res/**', '**/dist/**', '**/.cache/**'] } },
-  build: { target: 'es2022', chunkSizeWarningLimit: 2000 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 2000,
+    // Tables and screens call classes by their names.
+    rolldownOptions: { output: { keepNames: true } },
+  },
   plugins: [contentServer()],
 });
