@@ -19,7 +19,7 @@ export const shelves = {
   /** For models. */
   texture: shelf(readTexture, (texture) => texture.dispose()),
   model: shelf(readModel, disposeModel),
-  clip: shelf(readClip),
+  clip: new Shelf(readClip),
 };
 
 function shelf<Content>(
@@ -62,9 +62,12 @@ async function readTexture(bytes: Bytes) {
   return texture;
 }
 
-/** A movement has a file of its own, so that it serves every body. */
-async function readClip(bytes: Bytes) {
-  const [clip] = Object.values((await readModel(bytes)).clips);
+/** A movement has a file of its own, so that it serves every body; `box.glb#open` is one of a model's. */
+async function readClip(file: string) {
+  const [path, name] = file.split('#');
+  const made = await (name ? shelves.model.load(path) : shelves.model.make(path));
+  if (!made) return undefined;
+  const clip = name ? made.clips[name] : Object.values(made.clips)[0];
   if (!clip) throw new Error('nothing moves in it');
   return clip;
 }
