@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Loop } from '../engine/Loop.ts';
+import { Container, Object3D } from '../engine/nodes.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Tweens } from './Tweens.ts';
 
@@ -188,4 +189,30 @@ test.each([
     return label.text;
   });
   expect(seen).toEqual(texts);
+});
+
+test('whoever follows another one comes nearer until he is cleared', () => {
+  const stage = new Container({ scale: 2 });
+  const flower = stage.addChild(new Container({ x: 100 }));
+  const bee = new Container({ x: 500 });
+  tween(bee).sequence(Tweens.follow2d(flower)).start();
+  Loop.step();
+  expect(bee.x).toBe(500);
+  stage.addChild(bee);
+  for (let frame = 0; frame < 100; frame++) Loop.step();
+  expect(bee.x).toBeCloseTo(100, 0);
+  Tweens.clearTween(bee);
+  flower.x = 0;
+  Loop.step();
+  expect(bee.x).toBeCloseTo(100, 0);
+});
+
+test('a look goes after a node', () => {
+  const [camera, bee] = [new Object3D(), new Object3D()];
+  bee.position.set(5, 0, 0);
+  tween(camera).sequence(Tweens.lookAt(0, bee)).start();
+  for (let frame = 0; frame < 100; frame++) Loop.step();
+  camera.updateMatrixWorld();
+  expect(-camera.matrixWorld.elements[8]).toBeCloseTo(1);
+  Tweens.clearTween(camera);
 });

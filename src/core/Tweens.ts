@@ -2,6 +2,7 @@ import { ease } from '../engine/ease.ts';
 import { Tween } from '../engine/Tween.ts';
 import { TweenSystem } from '../engine/TweenSystem.ts';
 import { bezierFromTo, bezierTo, bezierV3To, jumpBy, jumpTo } from './tweens/flights.ts';
+import { follow2d, follow3d, lookAt } from './tweens/followers.ts';
 import { numberTo, stringOneByOne } from './tweens/labels.ts';
 
 /** Whatever moves on a screen or in a scene: `Tweens.tween(icon).to(0.5, { y: 80 }).start()`. */
@@ -28,6 +29,9 @@ export const Tweens = {
   bezierTo,
   bezierV3To,
   bezierFromTo,
+  follow2d,
+  follow3d,
+  lookAt,
 
   PROP: {
     /** For tweens that only call `onUpdate`. */

@@ -1,0 +1,33 @@
+import { Interval } from '../../engine/Interval.ts';
+import { Container, Point, Vector3, type Object3D, type PointData } from '../../engine/nodes.ts';
+
+/** How much of the way they make up in each frame. */
+const PACE = 0.1;
+/** Without a time they follow until somebody clears them. */
+const lasting = (seconds: number) => (seconds > 0 ? seconds : Infinity);
+const place = new Point();
+const there = new Vector3();
+
+/** Flies after another node, wherever on the stage that is. */
+export const follow2d = (followed: Container, seconds = 0, offset: PointData = { x: 0, y: 0 }) =>
+  new Interval<Container>(lasting(seconds), (node) => () => {
+    if (followed.destroyed || !node.parent) return;
+    const { x, y } = node.parent.toLocal(offset, followed, place);
+    node.position.set(node.x + (x - node.x) * PACE, node.y + (y - node.y) * PACE);
+  });
+
+/** Turns to a node, first slowly and then along with it. */
+export const lookAt = (seconds: number, seen: Object3D) =>
+  new Interval<Object3D>(lasting(seconds), (node) => {
+    const distance = node.position.distanceTo(seen.position);
+    const ahead = new Vector3(0, 0, -distance).applyQuaternion(node.quaternion).add(node.position);
+    return () => {
+      if (seen.destroyed) return;
+      node.lookAt(ahead.lerp(seen.getWorldPosition(there), PACE));
+    };
+  });
+
+export const follow3d = (seconds: number, followed: Object3D) =>
+  new Interval<Object3D>(lasting(seconds), (node) => () => {
+    if (!followed.destroyed) node.position.lerp(followed.position, PACE);
+  });
