@@ -35,4 +35,4 @@ addEventListener('keydown', ({ key, target }) => {
 });
 
 await update();
-Object.assign(window, { takePicture });
+Object.assign(window, { takePicture, components });
