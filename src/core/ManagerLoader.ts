@@ -54,10 +54,11 @@ export class ManagerLoader {
   static isComplete = false;
 
   static onLoad(complete: (isSuccess: boolean) => void) {
+    if (this.isComplete) complete(true);
     if (this.isLoading || this.isComplete) return;
     this.isLoading = true;
     guard(() => findService<{ loadAllMgr(): void }>('BaseFacade')?.loadAllMgr());
-    for (const name of ORDER) findService<typeof Manager>(name)?.__init();
+    for (const name of ORDER) guard(() => findService<typeof Manager>(name)?.__init());
     void Manager.loadAllManagers(() => {
       this.isLoading = false;
       this.isComplete = true;

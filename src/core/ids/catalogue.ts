@@ -12,3 +12,8 @@ export function catalogue<const Id extends string>(...ids: Id[]) {
   const named = ids.map((id) => [id.replaceAll(' ', '_').replace(/^(?=\d)/, '_'), id]);
   return Object.fromEntries(named) as { readonly [Each in Id as NameOf<Each>]: Each };
 }
+
+/** For names that a table holds or code puts together, such as `pz` and a level. */
+export function idByName(ids: Record<string, string>, name: string): string | undefined {
+  return Object.hasOwn(ids, name) ? ids[name] : undefined;
+}
