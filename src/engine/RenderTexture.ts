@@ -1,4 +1,4 @@
-import type { Texture } from 'pixi.js';
+import type { ExternalSource, Texture } from 'pixi.js';
 import {
   DataTexture,
   WebGLRenderTarget,
@@ -8,6 +8,7 @@ import {
   type WebGLRenderer,
 } from 'three';
 import { Stage } from './Stage.ts';
+import { Timers } from './Timers.ts';
 
 interface Options {
   /** On a fine screen it needs more pixels than its size says. */
@@ -23,7 +24,20 @@ interface Options {
 export class RenderTexture {
   /** For the interface. Whoever destroys its source with it ends the whole picture. */
   readonly texture: Texture;
+  private static readonly all = new Set<RenderTexture>();
   private readonly target: WebGLRenderTarget;
+  private saved?: Uint8Array;
+
+  /** A phone may take the graphics card away from a game that nobody sees, and all pictures with it. */
+  static {
+    document.addEventListener('visibilitychange', () => {
+      for (const picture of this.all) picture.saved = document.hidden ? picture.read() : undefined;
+    });
+    const reviveAll = () => this.all.forEach((picture) => picture.revive());
+    // By then the libraries have taken note of it.
+    const options = { capture: true };
+    addEventListener('webglcontextrestored', () => Timers.afterFrames(1, reviveAll), options);
+  }
 
   constructor(
     readonly width: number,
@@ -33,8 +47,12 @@ export class RenderTexture {
     const target = new WebGLRenderTarget(width * resolution, height * resolution, { samples });
     Stage.draw3D((three) => three.initRenderTarget(target));
     this.texture = Stage.pictureFrom(target.texture, this);
-    this.texture.source.once('destroy', () => target.dispose());
     this.target = target;
+    this.texture.source.once('destroy', () => {
+      target.dispose();
+      RenderTexture.all.delete(this);
+    });
+    RenderTexture.all.add(this);
   }
 
   /** For models. */
@@ -92,6 +110,14 @@ export class RenderTexture {
 
   destroy() {
     this.texture.destroy(true);
+  }
+
+  private revive() {
+    const { texture, saved } = this;
+    Stage.draw3D((three) => three.initRenderTarget(this.target));
+    const source = texture.source as ExternalSource;
+    source.updateGPUTexture(Stage.handleOf(this.map));
+    if (saved) this.write(saved);
   }
 }
 

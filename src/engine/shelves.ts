@@ -1,6 +1,7 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import { NoColorSpace, RepeatWrapping, Texture as Texture3D } from 'three';
 import { audio } from './audio.ts';
+import type { Clip } from './Clip.ts';
 import { Line, type Bytes } from './Line.ts';
 import { disposeModel, readModel } from './readModel.ts';
 import { Shelf } from './Shelf.ts';
@@ -63,7 +64,7 @@ async function readTexture(bytes: Bytes) {
 }
 
 /** A movement has a file of its own, so that it serves every body; `box.glb#open` is one of a model's. */
-async function readClip(file: string) {
+async function readClip(file: string): Promise<Clip | undefined> {
   const [path, name] = file.split('#');
   const made = await (name ? shelves.model.load(path) : shelves.model.make(path));
   if (!made) return undefined;

@@ -32,7 +32,7 @@ export class Effect extends Group {
       (emitter) => new Emitter(inUnits(emitter, size), upright, Effect.random),
     );
     if (data.ribbon) this.ribbon = new Ribbon(inUnits(data.ribbon, size));
-    this.add(...this.parts);
+    for (const part of this.parts) this.add(part);
   }
 
   /** True when nothing is left to see, so that it can go back to its pool. */
