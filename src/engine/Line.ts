@@ -36,7 +36,9 @@ export class Line {
   /** Without a status it is worth another try: the line is down, or the server is busy. */
   private static async ask(address: string): Promise<{ status?: number; bytes?: Bytes }> {
     try {
-      const response = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
+      // Old phones cannot count, and wait as long as it takes.
+      const signal = globalThis.AbortSignal?.timeout?.(PATIENCE);
+      const response = await fetch(address, { signal });
       const { ok, status } = response;
       if (ok) return { status, bytes: new Uint8Array(await response.arrayBuffer()) };
       return { status: status < 500 ? status : undefined };
