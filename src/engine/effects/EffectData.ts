@@ -1,4 +1,3 @@
-/** How effects are written down. Lengths are metres, or pixels in effects named `eff_ui_…`. */
 import type { Picture } from './sprites.ts';
 
 /** One number, or any between two. */
@@ -78,6 +77,7 @@ export interface RibbonData {
   glow?: number;
 }
 
+/** How effects are written down. Lengths are metres, or pixels in effects named `eff_ui_…`. */
 export interface EffectData {
   emitters: readonly EmitterData[];
   ribbon?: RibbonData;

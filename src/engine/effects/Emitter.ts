@@ -1,7 +1,3 @@
-/**
- * One kind of particle, one draw call. Particles are thrown, not simulated: the vertex shader knows
- * where each one is from how it was born, so a frame without births costs the processor nothing.
- */
 import {
   Color,
   DynamicDrawUsage,
@@ -25,6 +21,10 @@ const STRIDE = 16;
 const STILL = new Matrix4();
 const GOLDEN_ANGLE = 2.39996;
 
+/**
+ * One kind of particle, one draw call. Particles are thrown, not simulated: the vertex shader knows
+ * where each one is from how it was born, so a frame without births costs the processor nothing.
+ */
 export class Emitter extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
   private readonly capacity: number;
   private readonly particles: InstancedInterleavedBuffer;

@@ -1,4 +1,3 @@
-/** A soft band behind a moving effect, drawn in one call. */
 import { BufferAttribute, BufferGeometry, Mesh, Vector3, type ShaderMaterial } from 'three';
 import type { RibbonData } from './EffectData.ts';
 import { display } from './Emitter.ts';
@@ -32,6 +31,7 @@ void main() {
   gl_FragColor = vec4(mix(mix(color, later, vAge), vec3(1.0), heart) * alpha, alpha * (1.0 - glow));
 }`;
 
+/** A soft band behind a moving effect, drawn in one call. */
 export class Ribbon extends Mesh<BufferGeometry, ShaderMaterial> {
   /** Each point of the way twice, newest first: place and time. */
   private readonly points = new Float32Array(POINTS * 8);
