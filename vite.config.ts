@@ -1,5 +1,7 @@
 import { defineConfig } from 'vite';
 import { contentServer } from './tools/server/contentServer.ts';
+import { firstPage } from './tools/server/firstPage.ts';
+import { previewPage } from './tools/server/previewPage.ts';
 
 export default defineConfig({
   base: './',
@@ -13,5 +15,5 @@ export default defineConfig({
     // Tables and screens call classes by their names.
     rolldownOptions: { output: { keepNames: true } },
   },
-  plugins: [contentServer()],
+  plugins: [previewPage(), contentServer(), firstPage()],
 });

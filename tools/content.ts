@@ -1,12 +1,25 @@
 /** Makes everything in `res/` that has changed, and says what is wrong: `npm run content`. */
+import { writeFileSync } from 'node:fs';
+import { FIRST_SCREENS } from './content/first.ts';
+import { news } from './content/news.ts';
+import { checkScreens, look, openScreens } from './content/screens.ts';
+import { tidy } from './content/tidy.ts';
 import { Workshop } from './content/Workshop.ts';
+import { checkTables } from './tables/check.ts';
 
 const start = performance.now();
 const workshop = new Workshop();
-const faults = await workshop.wantAll((done, all) => {
-  if (done % 50 === 0 || done === all) console.log(`${done} of ${all}`);
-});
+const problems = await workshop.wantAll(news((await workshop.offers()).size));
+const files = await workshop.files();
+tidy(files);
+await openScreens(workshop);
 workshop.close();
-for (const fault of faults) console.error(fault);
-console.log(`${((performance.now() - start) / 1000).toFixed(1)} s`);
-process.exitCode = faults.length ? 1 : 0;
+// For releases, which bring that first.
+writeFileSync('.cache/first.json', JSON.stringify(look(FIRST_SCREENS)));
+problems.push(...checkScreens());
+problems.push(...checkTables().map(({ file, line, text }) => `${file}:${line} ${text}`));
+
+for (const problem of problems) console.error(problem);
+const seconds = Math.round((performance.now() - start) / 1000);
+console.log(`${files.length} files in ${seconds} s, ${problems.length || 'nothing'} to mend`);
+process.exit(problems.length ? 1 : 0);

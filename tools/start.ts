@@ -1,6 +1,7 @@
 /** Makes what the first screen needs, serves the game, and makes the rest while one plays. */
 import { createServer } from 'vite';
 import { FIRST_FILES } from './content/first.ts';
+import { news } from './content/news.ts';
 import { provide } from './content/provide.ts';
 import type { Workshop } from './content/Workshop.ts';
 import { stop } from './stop.ts';
@@ -19,16 +20,14 @@ const workshop: Workshop = server.config.plugins.find(({ name }) => name === 'co
 console.log(
   `Making ${FIRST_FILES.length} files for the first screen. What is there already stays.`,
 );
-let made = 0;
-const news = setInterval(() => console.log(`${made} of ${FIRST_FILES.length}`), 5000);
+const onMade = news(FIRST_FILES.length);
 await Promise.all(
   FIRST_FILES.map(async (file) => {
     const { fault } = await provide(file, workshop);
     if (fault) console.error(fault);
-    made++;
+    onMade();
   }),
 );
-clearInterval(news);
 console.log(`Play at ${server.resolvedUrls?.local[0]}`);
 
 for (const fault of await workshop.wantAll()) console.error(fault);

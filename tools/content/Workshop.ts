@@ -59,17 +59,25 @@ export class Workshop {
   }
 
   /** Makes all that is missing or out of date. */
-  async wantAll(onMade?: (done: number, all: number) => void): Promise<string[]> {
+  async wantAll(onMade?: () => void): Promise<string[]> {
     const names = [...(await this.offers()).keys()];
-    let done = 0;
     const faults = await Promise.all(
       names.map(async (name) => {
         const fault = await this.want(name, false);
-        onMade?.(++done, names.length);
+        onMade?.();
         return fault;
       }),
     );
     return [...this.faults, ...faults.filter((fault) => fault !== undefined)];
+  }
+
+  /** All files that have been made, by their path. */
+  async files(): Promise<string[]> {
+    const goods = [...(await this.offers())];
+    return goods.flatMap(([name, { module }]) => {
+      const endings = Book.open(module)?.goods[name] ?? [];
+      return endings.map((ending) => `res/${name}.${ending}`);
+    });
   }
 
   close() {

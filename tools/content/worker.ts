@@ -7,6 +7,7 @@ import type { Kind, Made } from './Kind.ts';
 import type { Answer, Order } from './Workers.ts';
 
 const RES = 'res/';
+const DRAFTS = '.cache/content';
 
 process.on('message', (order: Order) => {
   void obey(order)
@@ -23,10 +24,10 @@ async function obey({ kind, module, name }: Order): Promise<Answer> {
 }
 
 async function write(name: string, made: Made) {
-  await mkdir(dirname(RES + name), { recursive: true });
+  for (const folder of [dirname(RES + name), DRAFTS]) await mkdir(folder, { recursive: true });
+  const draft = `${DRAFTS}/${process.pid}.draft`;
   for (const [ending, content] of Object.entries(made)) {
     // Nobody must ever read half a file.
-    const draft = `${RES}${name}.${process.pid}.draft`;
     await writeFile(draft, content);
     await rename(draft, `${RES}${name}.${ending}`);
   }

@@ -13,10 +13,14 @@ export interface Drawn {
   slice?: Slice;
 }
 
-export async function draw(part: Part, scale: number): Promise<Drawn> {
-  const image = await png(part, scale);
-  const { width, height } = await sharp(image).metadata();
-  return { width, height, image, slice: part.slice };
+/** Draws them first; `scale` is pixels per stage pixel. */
+export async function packParts(name: string, parts: Record<string, Part>, scale: number) {
+  const drawn = Object.entries(parts).map(async ([id, part]): Promise<[string, Drawn]> => {
+    const image = await png(part, scale);
+    const { width, height } = await sharp(image).metadata();
+    return [id, { width, height, image, slice: part.slice }];
+  });
+  return pack(name, Object.fromEntries(await Promise.all(drawn)), scale);
 }
 
 export async function pack(name: string, pictures: Record<string, Drawn>, scale: number) {
@@ -39,7 +43,7 @@ export async function pack(name: string, pictures: Record<string, Drawn>, scale:
     json: JSON.stringify({ frames: Object.fromEntries(frames), meta }),
     webp: await sharp({ create: { width, height, channels: 4, background: '#00000000' } })
       .composite(layers)
-      .webp({ quality: 84, alphaQuality: 78, smartSubsample: true, effort: 4 })
+      .webp({ quality: 80, alphaQuality: 70, smartSubsample: true, effort: 5 })
       .toBuffer(),
   };
 }

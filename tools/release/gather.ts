@@ -1,0 +1,54 @@
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { lightFiles } from '../content/light.ts';
+import { joinPackage, packageNames } from '../content/packages.ts';
+import type { Workshop } from '../content/Workshop.ts';
+import { firstSheets } from './firstSheets.ts';
+
+/** By the path under which the game asks for them. */
+export type Files = Map<string, Buffer>;
+
+/** What the game unpacks by itself, so that any server and any host will do. */
+const PACKABLE = /\.(glb|json)$/;
+/** Packages bring these along. */
+const TABLES = /^res\/sheets\/.*\.json$/;
+
+/**
+ * Everything that a release has beside its code. The pictures that one sees first lie on sheets of
+ * their own.
+ */
+export async function gather(workshop: Workshop, firstPictures: string[]): Promise<Files> {
+  const files: Files = new Map();
+  for (const file of await workshop.files()) {
+    if (!TABLES.test(file)) files.set(file, readFileSync(file));
+  }
+  for (const [path, make] of Object.entries(lightFiles())) {
+    files.set(path, Buffer.from(await make(workshop)));
+  }
+  const names = packageNames();
+  const first = await firstSheets(names, firstPictures);
+  for (const { table, image } of first) files.set(`res/sheets/${table.meta.image}`, image);
+  for (const name of names) {
+    const file = await joinPackage(name, workshop);
+    for (const { frames } of file.sheets) {
+      for (const picture of firstPictures) delete frames[picture];
+    }
+    if (name === 'base') file.sheets.unshift(...first.map(({ table }) => table));
+    files.set(`res/uipkg/${name}.json`, Buffer.from(JSON.stringify(file)));
+  }
+  for (const [path, content] of files) if (PACKABLE.test(path)) files.set(path, pack(content));
+  return files;
+}
+
+function pack(content: Buffer) {
+  const packed = gzipSync(content, { level: 9 });
+  return packed.length < content.length * 0.95 ? packed : content;
+}
+
+export function write(folder: string, files: Files) {
+  for (const [path, content] of files) {
+    mkdirSync(dirname(`${folder}/${path}`), { recursive: true });
+    writeFileSync(`${folder}/${path}`, content);
+  }
+}

@@ -1,0 +1,35 @@
+import { build } from 'vite';
+import config from '../../vite.config.ts';
+import { FIRST_FILES } from '../content/first.ts';
+import { fingerprint } from '../content/stamp.ts';
+import { firstPage } from '../server/firstPage.ts';
+import { firstFonts } from './firstFonts.ts';
+import { write, type Files } from './gather.ts';
+
+const OUT = 'dist/web';
+/** The same letters as another one, in a form that browsers do not need. */
+const FOR_HOSTS = 'res/ui/font/font.ttf';
+
+/** The page, with all files beside it. Their names change with them, so that browsers keep what they have. */
+export async function buildWeb(all: Files, firstLetters: string) {
+  const fonts = await firstFonts(firstLetters);
+  const files = new Map([...all, ...fonts.files]);
+  files.delete(FOR_HOSTS);
+
+  const versions: Record<string, string> = {};
+  for (const [path, content] of files) {
+    const version = fingerprint(content).slice(0, 6);
+    if (path.startsWith('res/')) versions[path] = path.replace(/(?=\.\w+$)/, `.${version}`);
+  }
+  const early = [...fonts.files.keys(), ...FIRST_FILES];
+  await build({
+    ...config,
+    configFile: false,
+    logLevel: 'warn',
+    plugins: [firstPage({ faces: fonts.faces, early, versions })],
+    build: { ...config.build, outDir: OUT },
+  });
+
+  files.set('version.json', Buffer.from(JSON.stringify(versions)));
+  write(OUT, new Map([...files].map(([path, content]) => [versions[path] ?? path, content])));
+}
