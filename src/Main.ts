@@ -1,12 +1,16 @@
 import { Loader } from './engine/Loader.ts';
 import { Loop } from './engine/Loop.ts';
 import { Stage } from './engine/Stage.ts';
+import { Timers } from './engine/Timers.ts';
 import { Curtain } from './ui/Curtain.ts';
 
 /** Written into the page by the build, which spares it a request. */
 declare const versions: Record<string, string> | undefined;
 
 const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
+
+const closed = { text: '门还没有打开，再试一次？', retry: () => location.reload() };
+const tooLong = Timers.after(15, () => Curtain.say(closed));
 
 /** The page's first script: the engine starts while the game's own code is still on its way. */
 try {
@@ -21,9 +25,12 @@ try {
     ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
   ]);
   start();
+  Curtain.say();
 } catch (error) {
   console.error(error);
-  Curtain.say({ text: '门没有打开，再试一次？', retry: () => location.reload() });
+  Curtain.say(closed);
+} finally {
+  tooLong();
 }
 
 /** Learns where the files of this build are, and which pictures are parts of larger ones. */

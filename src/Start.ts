@@ -1,5 +1,6 @@
 import './features.ts';
 import { Global } from './core/Global.ts';
+import { Logger } from './core/Logger.ts';
 import { findService, requireModule } from './core/requireModule.ts';
 import { Timer } from './core/Timer.ts';
 import { Loop } from './engine/Loop.ts';
@@ -15,6 +16,7 @@ export function start() {
   Global.require = requireModule;
   Global.registerListeners(start, { MSG_START_TROUBLE: Curtain.say });
   Timer.initTime();
+  Logger.log(`frame size: ${innerWidth} × ${innerHeight}, shows ${Stage.width} × ${Stage.height}`);
   hearOfFailures();
   countFrames();
   TouchFeel.start();

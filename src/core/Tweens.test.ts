@@ -125,6 +125,22 @@ test('a destroyed object is left alone, and those who move beside it go on', asy
   logged.mockRestore();
 });
 
+test('a promise is also kept by an object that goes on its way', async () => {
+  const bubble = {
+    destroyed: false,
+    get x() {
+      return 0;
+    },
+    set x(value: number) {
+      this.destroyed = value > 4;
+    },
+  };
+  const arrived = Tween.to(bubble, { x: 8 }, { seconds: 1 });
+  play(1);
+  await arrived;
+  expect(bubble.destroyed).toBe(true);
+});
+
 test('a callback that fails is logged once, and the steps after it are taken', () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
   const fail = () => {

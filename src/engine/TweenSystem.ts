@@ -77,6 +77,10 @@ export class TweenSystem {
     }
   }
 
+  static moves(target: object) {
+    return this.running.some((run) => run.target === target && !run.isOver);
+  }
+
   static update(seconds: number) {
     const { running } = TweenSystem;
     // What begins meanwhile takes its first step in the next frame.
@@ -85,7 +89,8 @@ export class TweenSystem {
     for (let i = 0; i < count; i++) {
       const run = running[i];
       run.step(seconds);
-      if (!run.isOver) running[kept++] = run;
+      if (run.isOver) run.end();
+      else running[kept++] = run;
     }
     if (kept === count) return;
     running.copyWithin(kept, count);

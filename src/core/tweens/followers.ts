@@ -1,5 +1,11 @@
 import { Interval } from '../../engine/Interval.ts';
-import { Container, Point, Vector3, type Object3D, type PointData } from '../../engine/nodes.ts';
+import {
+  Point,
+  Vector3,
+  type Container,
+  type Object3D,
+  type PointData,
+} from '../../engine/nodes.ts';
 
 /** How much of the way they make up in each frame. */
 const PACE = 0.1;
