@@ -1,0 +1,110 @@
+import { Quaternion, Vector3, type Object3D } from 'three';
+import type { BoneCollider } from './BoneCollider.ts';
+
+/** How a bone swings. Lengths are in metres, and the factors are those of one frame. */
+export const CALM = {
+  /** The part of the way that it turns, and that it moves, back to its pose. */
+  parm1: 0.6,
+  displacementFactor: 0.3,
+  /** How far it strays at most. */
+  maxDisplacement: 0.1,
+  /** How thick it is where it bumps against the body. */
+  radius: 0.03,
+  /** How far below its pose it hangs. */
+  gravity: 0,
+};
+export type BoneParams = typeof CALM;
+
+/** What it keeps of its speed, so that a skirt flies on when the girl stands still. */
+const KEPT = 0.9;
+/** Whoever comes so far within one frame has been put there, and did not move. */
+const LEAP = 0.5;
+
+/** Shared by all, so that no frame leaves litter. */
+const [target, way, line, size] = [new Vector3(), new Vector3(), new Vector3(), new Vector3()];
+const [pose, bend, back] = [new Quaternion(), new Quaternion(), new Quaternion()];
+
+/** A node of hair or cloth, which follows its pose like something soft. */
+export class Bone {
+  params = CALM;
+  /** It hangs on this one. The first of a strand only holds the others, and so does a stiff one. */
+  above?: Bone;
+  isStiff = false;
+
+  private readonly restPosition: Vector3;
+  private readonly restRotation: Quaternion;
+  private readonly length: number;
+  /** Where it is in the scene, and where it was a frame ago. */
+  private readonly position = new Vector3(Infinity);
+  private readonly before = new Vector3();
+  private readonly rotation = new Quaternion();
+  private scale = 1;
+
+  constructor(readonly node: Object3D) {
+    this.restPosition = node.position.clone();
+    this.restRotation = node.quaternion.clone();
+    this.length = node.position.length();
+  }
+
+  /** Takes its pose and forgets how it was moving. */
+  rest() {
+    this.position.x = Infinity;
+    this.node.position.copy(this.restPosition);
+    this.node.quaternion.copy(this.restRotation);
+  }
+
+  /** One frame, after the body has taken its pose and the bone above has moved. */
+  update(colliders: readonly BoneCollider[]) {
+    const { node, above, position, rotation } = this;
+    if (!above || this.isStiff) {
+      node.matrixWorld.decompose(position, rotation, size);
+      this.scale = size.x;
+      return;
+    }
+    this.scale = above.scale * node.scale.x;
+    this.move(above);
+    for (const collider of colliders) this.bump(collider);
+    this.turn(above);
+
+    back.copy(above.rotation).invert();
+    node.position.subVectors(position, above.position).applyQuaternion(back);
+    node.position.divideScalar(above.scale);
+    node.quaternion.copy(back).multiply(rotation);
+  }
+
+  private move(above: Bone) {
+    const { position, before, params } = this;
+    line.copy(this.restPosition).multiplyScalar(above.scale).applyQuaternion(above.rotation);
+    target.addVectors(above.position, line).y -= params.gravity;
+    if (!(position.distanceTo(target) < LEAP)) {
+      position.copy(target);
+      before.copy(target);
+      this.rotation.copy(above.rotation).multiply(this.restRotation);
+    }
+    way.subVectors(position, before).multiplyScalar(KEPT);
+    before.copy(position);
+    position.add(way).lerp(target, params.displacementFactor);
+    keepNear(position, target, params.maxDisplacement);
+    keepNear(position, above.position, this.length * above.scale);
+  }
+
+  private bump({ position, reach }: BoneCollider) {
+    way.subVectors(this.position, position);
+    const distance = way.length();
+    const room = this.params.radius * this.scale + reach;
+    if (distance && distance < room) this.position.addScaledVector(way, room / distance - 1);
+  }
+
+  /** It goes on in the line in which it hangs. */
+  private turn(above: Bone) {
+    way.subVectors(this.position, above.position).normalize();
+    bend.setFromUnitVectors(line.normalize(), way);
+    pose.copy(above.rotation).multiply(this.restRotation).premultiply(bend);
+    this.rotation.slerp(pose, this.params.parm1);
+  }
+}
+
+function keepNear(position: Vector3, centre: Vector3, distance: number) {
+  way.subVectors(position, centre).clampLength(0, distance);
+  position.addVectors(centre, way);
+}

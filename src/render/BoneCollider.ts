@@ -1,0 +1,29 @@
+import { Vector3, type Object3D } from 'three';
+
+/** Metres, where the author of a body has noted none: thighs, knees and calves, and all others. */
+const RADII: Record<string, number> = { 1: 0.05, 2: 0.08, 3: 0.07 };
+const RADIUS = 0.1;
+
+/** A ball on a body, against which hair and skirt bump. */
+export class BoneCollider {
+  /** The digit in its name says where it sits. */
+  readonly place: string;
+  radius: number;
+  /** In the scene, where the body may stand anywhere and be smaller. */
+  readonly position = new Vector3();
+  reach = 0;
+  /** It sits between these two, whatever the legs do. */
+  pair?: BoneCollider[];
+
+  constructor(private readonly node: Object3D) {
+    this.place = /PZD_(\d)/.exec(node.name)?.[1] ?? '';
+    this.radius = (node.userData.radius as number) ?? RADII[this.place] ?? RADIUS;
+  }
+
+  follow() {
+    const { matrixWorld } = this.node;
+    this.position.setFromMatrixPosition(matrixWorld);
+    this.reach = this.radius * matrixWorld.getMaxScaleOnAxis();
+    if (this.pair) this.position.lerpVectors(this.pair[0].position, this.pair[1].position, 0.5);
+  }
+}

@@ -1,0 +1,142 @@
+import type { Object3D } from 'three';
+import { Logger } from '../core/Logger.ts';
+import { Script } from '../engine/Script.ts';
+import { Bone, CALM } from './Bone.ts';
+import { BoneCollider } from './BoneCollider.ts';
+import type { BoneConfig, Strand } from './mgrDynamicBone.ts';
+
+/** Between the two balls of thighs, knees and calves sits another, or a skirt would fall in there. */
+const BETWEEN: Record<string, string> = { 4: '1', 5: '2', 6: '3' };
+
+interface Settings {
+  config: BoneConfig;
+  ignoreRename: boolean;
+}
+
+/**
+ * Lets hair, skirts and wings swing that hang on a skeleton. It sits on the skeleton's root, and gets the
+ * settings of every model that hangs there.
+ */
+export class BoneManager extends Script<Object3D> {
+  readonly allColliders: BoneCollider[] = [];
+  private bones = new Map<Object3D, Bone>();
+  private readonly settings = new Map<string, Settings>();
+
+  override awake() {
+    this.node.traverse((node) => {
+      if (node.name.includes('PZD_')) this.allColliders.push(new BoneCollider(node));
+    });
+    // Whoever sits between others moves after them.
+    this.allColliders.sort((one, other) => Number(one.place) - Number(other.place));
+    for (const collider of this.allColliders) {
+      const pair = this.allColliders.filter(({ place }) => place === BETWEEN[collider.place]);
+      if (pair.length === 2) collider.pair = pair;
+    }
+  }
+
+  /**
+   * Bones that only one model has are written with its id at the end, as they are called on a dressed
+   * body. `ignoreRename` is for a model by itself, where they have their plain names.
+   */
+  addDynamicConfig(config: BoneConfig | undefined, modelId: string, ignoreRename = false) {
+    if (!config) return;
+    this.settings.set(modelId, { config, ignoreRename });
+    this.CheckBone();
+  }
+
+  removeDynamicConfig(modelId: string) {
+    if (this.settings.delete(modelId)) this.CheckBone();
+  }
+
+  isHaveConfig(modelId: string) {
+    return this.settings.has(modelId);
+  }
+
+  configOf(modelId: string) {
+    return this.settings.get(modelId)?.config;
+  }
+
+  /** Takes up the settings anew. */
+  CheckBone() {
+    const old = this.bones;
+    this.bones = new Map();
+    for (const [modelId, { config, ignoreRename }] of this.settings) {
+      for (const strand of config.routers) {
+        const first = this.findChildByRouter(strand.router, ignoreRename ? modelId : undefined);
+        if (first) this.useDynamicBone(first, strand, config, old);
+        else Logger.warn(`BoneManager.CheckBone: ${modelId} has no bone ${strand.router}`);
+      }
+    }
+    for (const [node, bone] of old) if (!this.bones.has(node)) bone.rest();
+    this.joinBones();
+  }
+
+  /** Almost still, until the next `CheckBone`. */
+  set forceMaxDisplacement(distance: number) {
+    for (const { params } of this.bones.values()) params.maxDisplacement = distance;
+  }
+
+  /** By the names on the way down, `/Bip001 Pelvis/qun_1_rose/`. */
+  findChildByRouter(router: string, plainFor?: string): Object3D | undefined {
+    let node: Object3D | undefined = this.node;
+    for (const name of namesIn(router)) {
+      const wanted = plainFor ? name.replace(`_${plainFor}`, '') : name;
+      node = node?.children.find((child) => child.name === wanted);
+    }
+    return node;
+  }
+
+  boneAt(router: string) {
+    const node = this.findChildByRouter(router);
+    return node && this.bones.get(node);
+  }
+
+  /** Everything hangs still, as it was made. */
+  rest() {
+    for (const bone of this.bones.values()) bone.rest();
+  }
+
+  override enable() {
+    this.rest();
+  }
+
+  override lateUpdate() {
+    if (!this.bones.size) return;
+    this.node.updateWorldMatrix(true, true);
+    for (const collider of this.allColliders) collider.follow();
+    for (const bone of this.bones.values()) bone.update(this.allColliders);
+  }
+
+  /** A strand: from its first node always down to the first child. */
+  private useDynamicBone(
+    first: Object3D,
+    { config, children = [] }: Strand,
+    { gBoneConfig }: BoneConfig,
+    old: Map<Object3D, Bone>,
+  ) {
+    let params = { ...CALM, ...gBoneConfig, ...config };
+    for (let node: Object3D | undefined = first; node; [node] = node.children) {
+      const { name } = node;
+      const finer = children.find(({ router }) => namesIn(router).at(-1) === name);
+      params = { ...params, ...finer?.config };
+      const bone = old.get(node) ?? new Bone(node);
+      bone.params = params;
+      this.bones.set(node, bone);
+    }
+  }
+
+  private joinBones() {
+    const bones = [...this.bones.values()];
+    for (const bone of bones) {
+      bone.above = bone.node.parent ? this.bones.get(bone.node.parent) : undefined;
+      bone.isStiff = false;
+    }
+    for (const { above, node } of bones) {
+      const isFork = above && bones.some((other) => other.above === above && other.node !== node);
+      // Where a strand forks, it is stiff from its beginning to there.
+      for (let bone = isFork && this.bones.get(node); bone; bone = bone.above) bone.isStiff = true;
+    }
+  }
+}
+
+const namesIn = (router: string) => router.split('/').filter(Boolean);
