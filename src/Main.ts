@@ -19,6 +19,7 @@ try {
   const resolution = Number(new URLSearchParams(location.search).get('resolution')) || undefined;
   const [{ start }] = await Promise.all([
     import('./Start.ts'),
+    import('./features.ts').then(({ loadFeatures }) => loadFeatures()),
     Stage.start(resolution),
     findFiles(),
     // Texts are measured in the letters that they will have.

@@ -1,4 +1,3 @@
-import './features.ts';
 import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
 import { findService, requireModule } from './core/requireModule.ts';

@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { Manager } from './core/Manager.ts';
 import { ORDER } from './core/ManagerLoader.ts';
 import { findService, requireModule } from './core/requireModule.ts';
-import './features.ts';
+import { loadFeatures } from './features.ts';
+
+beforeAll(loadFeatures);
 
 /** Nobody waits for them, and they remember nothing. */
 const UNORDERED = ['mgrStory', 'mgrWordFilter'];

@@ -1,20 +1,31 @@
+import { Logger } from './core/Logger.ts';
 import { registerClass, type Class } from './core/requireModule.ts';
 
+type Files = Record<string, Record<string, Class>>;
+
 /**
- * All that has a file of its own in a feature's folder and is found by its name: panels, views, widgets
- * and managers. There is no list to keep, and nobody imports this but the start.
+ * Finds all that has a file of its own in a feature's folder and goes by its name: panels, views,
+ * widgets and managers. There is no list to keep, and only the start calls this.
  */
-const files = import.meta.glob<Record<string, Class>>(
-  [
+export async function loadFeatures() {
+  const files = import.meta.env.PROD ? (await import('./allFeatures.ts')).files : await oneByOne();
+  for (const path in files) {
+    const name = path.slice(path.lastIndexOf('/') + 1, -'.ts'.length);
+    const found = files[path][name];
+    if (found) registerClass(name, found);
+  }
+}
+
+/** While somebody works on a file, the game runs without it. */
+async function oneByOne(): Promise<Files> {
+  const files = import.meta.glob<Record<string, Class>>([
     './*/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
     './*/{BaseFacade,Director,GameStatistics}.ts',
     '!./**/*.test.ts',
-  ],
-  { eager: true },
-);
-
-for (const path in files) {
-  const name = path.slice(path.lastIndexOf('/') + 1, -'.ts'.length);
-  const found = files[path][name];
-  if (found) registerClass(name, found);
+  ]);
+  const loading = Object.entries(files).map(async ([path, load]) => {
+    const exported = await load().catch((error) => Logger.error(`${path} does not work:`, error));
+    return [path, exported ?? {}];
+  });
+  return Object.fromEntries(await Promise.all(loading));
 }
