@@ -47,7 +47,7 @@ export class Model extends Borrowed {
   playAnim(animId = '', fade = FADE, loop?: boolean) {
     this.safeCall(() => {
       this.forgetPlans();
-      this.start(animId, { fade, loop });
+      this.begin(animId, { fade, loop });
     });
   }
 
@@ -57,7 +57,7 @@ export class Model extends Borrowed {
       const [first, ...others] = animIds;
       this.isListLoop = loop;
       if (others.length) this.playList = others;
-      if (first) this.start(first, { fade, loop: others.length ? false : loop });
+      if (first) this.begin(first, { fade, loop: others.length ? false : loop });
     });
   }
 
@@ -65,7 +65,7 @@ export class Model extends Borrowed {
   simulate(animId: string, from: number) {
     this.safeCall(() => {
       this.forgetPlans();
-      this.start(animId, { fade: 0, from, loop: false });
+      this.begin(animId, { fade: 0, from, loop: false });
     });
   }
 
@@ -158,7 +158,7 @@ export class Model extends Borrowed {
     return this.movers.find((animator) => animator.node === node);
   }
 
-  private start(animId: string, manner: Manner) {
+  private begin(animId: string, manner: Manner) {
     const wish = ++this.wishes;
     this.curAnimationId = this.lastAnimationId = animId;
     const animator = this.initAnimator();
@@ -203,7 +203,7 @@ export class Model extends Borrowed {
   private goOn() {
     this.curAnimationId = '';
     const next = this.playList.shift();
-    if (next) this.start(next, { fade: FADE, loop: !this.playList.length && this.isListLoop });
+    if (next) this.begin(next, { fade: FADE, loop: !this.playList.length && this.isListLoop });
   }
 
   private forgetPlans() {

@@ -40,8 +40,8 @@ export class Effect extends Group {
     return this.emitters.every((emitter) => emitter.finished(this.sowing));
   }
 
-  /** Gives one colour to all that is born from now on. */
-  tint(color: string) {
+  /** Gives one colour to all that is born from now on, or their own ones. */
+  tint(color?: string) {
     for (const emitter of this.emitters) emitter.tint(color);
   }
 

@@ -109,8 +109,9 @@ export class Emitter extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
     if (data.stay) this.matrixWorldAutoUpdate = false;
   }
 
-  tint(color: string) {
-    for (const own of this.colors) own.copy(display(color));
+  tint(color?: string) {
+    const written = [this.data.color].flat();
+    this.colors.forEach((own, i) => own.copy(display(color ?? written[i])));
   }
 
   restart() {

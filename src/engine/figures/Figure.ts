@@ -9,6 +9,8 @@ const place = new Matrix();
 
 /** One figure on the stage: feet at 0, 0, looking to the right. Whoever shows it calls `update`. */
 export class Figure extends Container {
+  /** How fast it does everything. */
+  speed = 1;
   /** Hears the events of the clips, such as the steps of a walk. */
   onEvent?: (event: string) => void;
   private readonly tell = (event: string) => this.onEvent?.(event);
@@ -87,7 +89,7 @@ export class Figure extends Container {
   }
 
   update(seconds: number) {
-    this.playback.advance(seconds, this.tell);
+    this.playback.advance(seconds * this.speed, this.tell);
     this.updateChanges();
     this.pose.update(seconds);
     this.updatePictures();
