@@ -14,7 +14,8 @@ interface Node {
 
 export interface Surface {
   name: string;
-  alphaMode?: string;
+  alphaMode?: 'BLEND' | 'MASK';
+  doubleSided?: boolean;
   extras?: { surface?: string };
 }
 

@@ -1,0 +1,146 @@
+import {
+  AdditiveBlending,
+  CustomBlending,
+  DoubleSide,
+  FrontSide,
+  GLSL3,
+  MeshBasicMaterial,
+  MeshStandardMaterial,
+  NormalBlending,
+  OneFactor,
+  RawShaderMaterial,
+  ZeroFactor,
+  type BufferGeometry,
+  type IUniform,
+  type Material,
+  type Texture,
+} from 'three';
+
+declare module 'three' {
+  interface Material {
+    /** The picture on a surface, whoever draws it. */
+    albedoTexture?: Texture;
+  }
+}
+for (const { prototype } of [MeshBasicMaterial, MeshStandardMaterial]) {
+  Object.defineProperty(prototype, 'albedoTexture', {
+    get(this: MeshBasicMaterial) {
+      return this.map ?? undefined;
+    },
+  });
+}
+
+const OPAQUE = {
+  renderQueue: 2000,
+  transparent: false,
+  depthWrite: true,
+  blending: NormalBlending,
+  side: FrontSide,
+};
+const CUTOUT = { ...OPAQUE, renderQueue: 2450 };
+const TRANSPARENT = { ...OPAQUE, renderQueue: 3000, transparent: true, depthWrite: false };
+const BOTH_SIDES = { side: DoubleSide };
+/** Thin ends cover only a part of each pixel. There, too, the canvas must not let the page shine through. */
+const THIN = {
+  blending: CustomBlending,
+  blendSrc: OneFactor,
+  blendDst: ZeroFactor,
+  blendSrcAlpha: OneFactor,
+  blendDstAlpha: OneFactor,
+};
+
+/** All ways of drawing, by names that every class of materials gives numbers of its own. */
+const WAYS = {
+  RENDERMODE_OPAQUE: OPAQUE,
+  RENDERMODE_OPAQUE_CULL_NONE: { ...OPAQUE, ...BOTH_SIDES },
+  RENDERMODE_CUTOUT: CUTOUT,
+  RENDERMODE_CUTOUT_CULL_NONE: { ...CUTOUT, ...BOTH_SIDES },
+  RENDERMODE_TRANSPARENT: TRANSPARENT,
+  RENDERMODE_TRANSPARENT_CULL_NONE: { ...TRANSPARENT, ...BOTH_SIDES },
+  RENDERMODE_TRANSPARENT_BLEND_ADD: { ...TRANSPARENT, blending: AdditiveBlending },
+};
+
+export type Modes = { readonly [Way in keyof typeof WAYS]?: number };
+
+export interface Shader {
+  vertexShader: string;
+  fragmentShader: string;
+  uniforms?: Record<string, IUniform>;
+}
+
+/**
+ * Draws a surface with a program of our own. Parts of it are switched on and off by name, and all
+ * materials that use the same parts share one program.
+ */
+export class GameMaterial extends RawShaderMaterial {
+  /** For developers: hears of each material that is drawn. */
+  static onDraw?: (material: GameMaterial) => void;
+  destroyed = false;
+  /** How often a shape is drawn in one go. */
+  protected copies = 1;
+  private mode?: number;
+
+  constructor(
+    shader: Shader,
+    private readonly modes: Modes,
+  ) {
+    super({ ...shader, glslVersion: GLSL3 });
+    Object.assign(this.uniforms, { u_Opaque: { value: 1 }, u_Painted: { value: 0 } });
+  }
+
+  /** One of the numbers that the class has for the ways in which it can be drawn. */
+  get renderMode() {
+    return this.mode;
+  }
+  set renderMode(mode: number | undefined) {
+    this.mode = mode;
+    const way = (Object.keys(WAYS) as (keyof Modes)[]).find((name) => this.modes[name] === mode);
+    if (!way) return;
+    const isThin = this.alphaToCoverage && !WAYS[way].transparent;
+    Object.assign(this, WAYS[way], isThin && THIN);
+    this.uniforms.u_Opaque.value = Number(!this.transparent && !isThin);
+    this.use('ALPHATEST', way.includes('CUTOUT'));
+  }
+
+  use(define: string, isOn: boolean, value = '') {
+    if (this.uses(define) === isOn) return;
+    if (isOn) this.defines[define] = value;
+    else delete this.defines[define];
+    // In the same order everywhere, or three.js would not see which materials are alike.
+    this.defines = Object.fromEntries(Object.entries(this.defines).sort());
+    this.needsUpdate = true;
+  }
+
+  uses(define: string) {
+    return define in this.defines;
+  }
+
+  /** Takes the place of another material. */
+  succeed(old: Material) {
+    this.name = old.name;
+    const painted = old instanceof GameMaterial ? old.uniforms.u_Painted.value : old.vertexColors;
+    this.uniforms.u_Painted.value = Number(painted);
+  }
+
+  override onBeforeRender(
+    ...[, , , geometry, object]: Parameters<RawShaderMaterial['onBeforeRender']>
+  ) {
+    const { position, ...others } = geometry.morphAttributes;
+    this.use('BONE', 'isSkinnedMesh' in object);
+    this.use('MORPHS', position !== undefined, String(1 + Object.keys(others).length));
+    drawTimes(geometry, this.copies);
+    GameMaterial.onDraw?.(this);
+  }
+
+  override dispose() {
+    this.destroyed = true;
+    super.dispose();
+  }
+}
+
+/** Whole copies of a shape are drawn in one go. The shader knows them by their numbers. */
+function drawTimes(geometry: BufferGeometry, copies: number) {
+  const shape = geometry as { isInstancedBufferGeometry?: true; instanceCount?: number };
+  if (copies > 1) shape.isInstancedBufferGeometry = true;
+  if (shape.instanceCount !== copies) shape.instanceCount = copies;
+}

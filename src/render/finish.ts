@@ -1,0 +1,79 @@
+import {
+  DataTexture,
+  NoColorSpace,
+  type Texture,
+  SkinnedMesh,
+  Vector3,
+  type Material,
+  type Mesh,
+  type Object3D,
+} from 'three';
+import type { BagMaterial } from './BagMaterial.ts';
+import { SURFACES } from './surfaces.ts';
+
+/** Things on this layer throw shadows on people: hair on a face, a chin on the neck. */
+export const THROWS = 1;
+
+/** Metres at the distance at which one sees all of somebody. */
+const LINE = 0.0013;
+/** The middle of the heroines' skulls, as their head bones see it. */
+const SKULL = new Vector3(0, 0.124, 0.008);
+
+/** The picture of all surfaces that have none of their own. */
+const white = new DataTexture(new Uint8Array(4).fill(255), 1, 1);
+white.needsUpdate = true;
+
+/** What the makers of models note on a material. */
+interface Notes {
+  /** If its name does not say what it is made of. */
+  surface?: string;
+  /** How thick its outline is. */
+  outline?: number;
+  throwsShadow?: boolean;
+}
+
+/** Gives a toon material what is special about the thing that it covers. */
+export function finish(material: BagMaterial, old: Material, mesh?: Mesh) {
+  const { surface: name = old.name, outline = 0, throwsShadow = true }: Notes = old.userData;
+  material.paintLayer1Texture = plain(old.albedoTexture) ?? white;
+  // Eyes and lips lie on a face.
+  const surface = name === 'face' && old.transparent ? 'eyes' : name;
+  Object.assign(material.uniforms, SURFACES[surface]);
+  // Behind everything, however far that goes.
+  material.use('FAR', surface === 'sky' || surface === 'clouds');
+  if (!mesh) return;
+  if (surface === 'hair') comb(material, mesh);
+  if (old.transparent) return;
+  if (throwsShadow && outline) mesh.layers.enable(THROWS);
+  material.line = outline * LINE * Math.sqrt(sizeOf(mesh));
+  // Where the file does not say more, it is equally thick everywhere.
+  material.uniforms.u_Line.value.y = Number(!mesh.geometry.hasAttribute('_line'));
+}
+
+/** Colours stay as they were painted. */
+function plain(picture?: Texture) {
+  if (picture && picture.colorSpace !== NoColorSpace) {
+    picture.colorSpace = NoColorSpace;
+    picture.needsUpdate = true;
+  }
+  return picture;
+}
+
+/** Hair shines in a ring around the head, whatever the single locks do, and has thin ends. */
+function comb(material: BagMaterial, mesh: Mesh) {
+  const bones = mesh instanceof SkinnedMesh ? mesh.skeleton.bones : [];
+  const head = bones.findIndex(({ name }) => name === 'Bip001 Head');
+  if (head < 0) return;
+  material.use('HAIR', true);
+  material.alphaToCoverage = true;
+  const skull = bones[head].getObjectByName('Guadian_Head')?.position ?? SKULL;
+  const { x, y, z } = skull;
+  material.uniforms.u_Head.value
+    .makeTranslation(-x, -y, -z)
+    .multiply((mesh as SkinnedMesh).skeleton.boneInverses[head]);
+}
+
+/** Compared with a heroine. Small things have thin outlines. */
+function sizeOf(node: Object3D | null): number {
+  return node ? (node.userData.size ?? sizeOf(node.parent)) : 1;
+}

@@ -1,0 +1,15 @@
+import { findService } from '../core/requireModule.ts';
+
+/** The link to the computer on which a developer works. */
+interface SaveServer {
+  instance?: { sendMsgToServer(message: object): void };
+}
+
+/** Writes contents into files, by their paths. False if nobody is there to do it. */
+export function keepInFile(files: Record<string, unknown>): boolean {
+  const server = findService<SaveServer>('GameRemoteRouter')?.instance;
+  for (const [filePath, data] of Object.entries(files)) {
+    server?.sendMsgToServer({ route: 'keepInFile', data: { filePath, data } });
+  }
+  return server !== undefined;
+}

@@ -1,0 +1,72 @@
+// What all our shaders have in common.
+
+/** Stands at the beginning of each program. */
+export const head = /* glsl */ `
+precision highp float;
+precision highp int;
+precision highp sampler2DArray;
+precision highp sampler2DShadow;
+`;
+
+/** Where a point is in the world, whatever moves it: bones, expressions or the node itself. */
+export const placing = /* glsl */ `
+uniform mat4 modelMatrix;
+in vec3 position;
+
+#ifdef BONE
+in vec4 skinIndex;
+in vec4 skinWeight;
+uniform highp sampler2D boneTexture;
+
+mat4 boneAt(float index) {
+  int start = int(index) * 4;
+  int width = textureSize(boneTexture, 0).x;
+  ivec2 at = ivec2(start % width, start / width);
+  return mat4(
+    texelFetch(boneTexture, at, 0), texelFetch(boneTexture, at + ivec2(1, 0), 0),
+    texelFetch(boneTexture, at + ivec2(2, 0), 0), texelFetch(boneTexture, at + ivec2(3, 0), 0));
+}
+
+mat4 placeOf() {
+  // Most points hang on one or two bones, and bones are most of the work on a slow phone.
+  mat4 place = boneAt(skinIndex.x) * skinWeight.x;
+  if (skinWeight.y > 0.0) place += boneAt(skinIndex.y) * skinWeight.y;
+  if (skinWeight.z > 0.0) place += boneAt(skinIndex.z) * skinWeight.z;
+  if (skinWeight.w > 0.0) place += boneAt(skinIndex.w) * skinWeight.w;
+  return place;
+}
+#else
+mat4 placeOf() {
+  return modelMatrix;
+}
+#endif
+
+#ifdef MORPHS
+uniform float morphTargetBaseInfluence;
+uniform float morphTargetInfluences[32];
+uniform sampler2DArray morphTargetsTexture;
+
+vec3 shapeOf() {
+  ivec3 size = textureSize(morphTargetsTexture, 0);
+  int texel = gl_VertexID * MORPHS;
+  ivec2 at = ivec2(texel % size.x, texel / size.x);
+  vec3 shape = position * morphTargetBaseInfluence;
+  for (int i = 0; i < size.z; i++) {
+    float influence = morphTargetInfluences[i];
+    if (influence != 0.0) shape += texelFetch(morphTargetsTexture, ivec3(at, i), 0).xyz * influence;
+  }
+  return shape;
+}
+#else
+vec3 shapeOf() {
+  return position;
+}
+#endif
+`;
+
+/** Repeats and moves a picture. Both begin at its lower edge. */
+export const tiling = /* glsl */ `
+vec2 tiled(vec2 uv, vec4 tiling) {
+  return vec2(uv.x * tiling.x + tiling.z, (uv.y - 1.0) * tiling.y - tiling.w + 1.0);
+}
+`;

@@ -1,0 +1,39 @@
+import { BufferGeometry, Mesh, PerspectiveCamera } from 'three';
+import { Stage } from '../engine/Stage.ts';
+import { GameMaterial } from './GameMaterial.ts';
+
+/** A program by its shader and the parts of it that are in use. Each shader has one pass. */
+export interface Variant {
+  shaderName: string;
+  defineNames: string[];
+  passIndex: number;
+  subShaderIndex: number;
+}
+
+/** The classes whose programs can be compiled by name. */
+export const shaders = new Map<string, new () => GameMaterial>();
+const camera = new PerspectiveCamera();
+/** Whoever has a program keeps it on the graphics card. */
+const keepers = new Map<string, Mesh>();
+
+export function compileVariant({ shaderName, defineNames }: Variant) {
+  const Shader = shaders.get(shaderName);
+  const name = [shaderName, ...defineNames].join();
+  if (!Shader || keepers.has(name)) return;
+  const material = new Shader();
+  for (const define of defineNames) material.use(define, true);
+  const mesh = new Mesh(new BufferGeometry(), material);
+  keepers.set(name, mesh);
+  Stage.three.compile(mesh, camera);
+}
+
+/** Notes all programs that are in use, until it is asked what they were. */
+export function recordVariants() {
+  const drawn = new Map<string, Variant>();
+  GameMaterial.onDraw = ({ constructor: { name: shaderName }, defines }) => {
+    const defineNames = Object.keys(defines);
+    const variant = { shaderName, defineNames, passIndex: 0, subShaderIndex: 0 };
+    drawn.set(JSON.stringify(variant), variant);
+  };
+  return () => [...drawn.values()];
+}

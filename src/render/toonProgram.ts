@@ -1,0 +1,193 @@
+import { head, placing, tiling } from './shaderParts.ts';
+import { toonLight } from './toonLight.ts';
+
+// One program draws all that has a surface, places and people. Only what a material asks for is
+// compiled, and what is often on and off is a number, so that few variants serve the whole game.
+
+export const vertexShader = /* glsl */ `${head}${placing}
+in vec3 normal;
+in vec2 uv;
+in vec4 color;
+in float _line;
+uniform mat4 viewMatrix, projectionMatrix;
+uniform vec2 u_Line;
+uniform float u_Painted;
+out vec2 vUv;
+out vec4 vColor;
+out vec3 vNormal;
+out vec3 vWorld;
+out vec4 vClip;
+flat out int vIsLine;
+#ifdef HAIR
+uniform mat4 u_Head;
+out vec3 vHead;
+#endif
+#if defined(NORMALTEXTURE) || defined(DETAIL_NORMAL_TEXTURE)
+in vec4 tangent;
+out vec3 vTangent;
+out vec3 vBitangent;
+#endif
+
+void main() {
+  mat4 place = placeOf();
+  vec4 world = place * vec4(shapeOf(), 1.0);
+  vec4 seen = viewMatrix * world;
+  vWorld = world.xyz;
+  // Painted places have none.
+  vNormal = mat3(place) * normal;
+  vNormal /= max(length(vNormal), 1e-9);
+  vUv = uv;
+  vColor = u_Painted > 0.0 ? vec4(pow(color.rgb, vec3(1.0 / 2.2)), color.a) : vec4(1.0);
+  #ifdef HAIR
+  vHead = (u_Head * vec4(position, 1.0)).xyz;
+  #endif
+  #if defined(NORMALTEXTURE) || defined(DETAIL_NORMAL_TEXTURE)
+  vTangent = mat3(place) * tangent.xyz;
+  vTangent /= max(length(vTangent), 1e-9);
+  vBitangent = cross(vNormal, vTangent) * tangent.w;
+  #endif
+
+  vIsLine = gl_InstanceID;
+  if (vIsLine > 0) {
+    // The outline is the same shape once more, a little wider and a little further away.
+    float far = length(seen.xyz);
+    float width = u_Line.x * max(_line, u_Line.y) * clamp(far / abs(projectionMatrix[1][1]), 0.3, 3.0);
+    seen.xy += (mat3(viewMatrix) * vNormal).xy * width;
+    seen.xyz *= 1.0 + (0.003 + 3.0 * width) / far;
+  }
+  gl_Position = projectionMatrix * seen;
+  vClip = gl_Position;
+  // Pictures that the game draws itself are upside down until one looks at them.
+  vClip.y *= sign(projectionMatrix[1][1]);
+  #ifdef FAR
+  gl_Position.z = gl_Position.w * 0.999999;
+  #endif
+}`;
+
+export const fragmentShader = /* glsl */ `${head}${tiling}
+uniform float u_AlphaTestValue, u_alpha, u_fade_factor, u_Progress, u_BurnFactor;
+uniform vec4 u_AlbedoColor, u_fade_color;
+uniform sampler2D u_PaintLayer1Texture, u_PaintLayer2Texture, u_BurnTexture;
+uniform vec4 u_PaintLayer1TilingOffset, u_PaintLayer2TilingOffset, u_BurnTextureTillingOffset;
+uniform float u_Opaque;
+uniform vec3 cameraPosition;
+in vec2 vUv;
+in vec4 vColor;
+in vec3 vNormal;
+in vec3 vWorld;
+in vec4 vClip;
+flat in int vIsLine;
+out vec4 result;
+
+#if defined(NORMALTEXTURE) || defined(DETAIL_NORMAL_TEXTURE)
+uniform sampler2D u_NormalTexture, u_DetailNormalTexture;
+uniform vec4 u_NormalTillingOffset, u_DetailNormalTillingOffset;
+uniform float u_NormalScale, u_DetailNormalScale;
+in vec3 vTangent;
+in vec3 vBitangent;
+
+vec3 bumpy(vec3 texel, float scale, vec3 n) {
+  vec3 bump = (texel * 2.0 - 1.0) * vec3(scale, -scale, 1.0);
+  return mat3(vTangent, vBitangent, n) * bump;
+}
+#endif
+
+#ifdef REFLECT_CUBE
+uniform samplerCube u_reflection_cube;
+uniform vec3 u_reflection_box_center, u_reflection_box_size;
+uniform float u_Smoothness, u_Metallic;
+
+/** The room around shines in the colour, most of all at the edges. */
+vec3 mirrored(vec3 color, vec3 n, vec3 v) {
+  vec3 way = reflect(-v, n);
+  vec3 low = (u_reflection_box_center - u_reflection_box_size) * 0.5;
+  vec3 high = (u_reflection_box_center + u_reflection_box_size) * 0.5;
+  vec3 walls = (mix(low, high, step(0.0, way)) - vWorld) / way;
+  vec3 spot = vWorld - u_reflection_box_center + way * min(min(walls.x, walls.y), walls.z);
+  vec3 room = texture(u_reflection_cube, vec3(-spot.x, spot.yz)).rgb;
+  float edge = pow(clamp(1.01 - dot(v, n), 0.0, 1.0), u_Metallic * 2.0 + 0.01);
+  return mix(color, mix(color, room, edge), u_Smoothness);
+}
+#endif
+
+#ifdef SHADERDEFINE_BURN
+const vec3 INNER_GLOW = vec3(245.0, 228.0, 255.0) / 255.0;
+const vec3 OUTER_GLOW = vec3(236.0, 131.0, 255.0) / 255.0;
+
+/** Eats the picture from its middle outwards, or lets it come from there. */
+vec4 burnt(vec4 color) {
+  float noise = texture(u_BurnTexture, tiled(vUv, u_BurnTextureTillingOffset)).r;
+  vec3 place = vClip.xyz / vClip.w;
+  place.z = place.z * 0.5 + 0.5;
+  float beyond = length(place) + noise - u_BurnFactor;
+  if (beyond >= 0.0 && beyond < 0.02) return vec4(INNER_GLOW, color.a);
+  if (beyond >= 0.02 && beyond <= 0.04) return vec4(OUTER_GLOW, color.a);
+  #ifdef SHADERDEFINE_BURN_INVERST
+  beyond = -beyond;
+  #endif
+  if (beyond < 0.0) discard;
+  return color;
+}
+#endif
+
+${toonLight}
+
+void main() {
+  #if defined(CASTSHADOW)
+  result = vec4(0.0, 0.0, vClip.z / vClip.w * 0.5 + 0.5, 1.0);
+  #elif defined(SHADERDEFINE_DRAWING_MASK) && defined(SHADERDEFINE_DRAWING_MASK_ZERO)
+  result = vec4(0.0, 0.0, 0.0, 1.0);
+  #elif defined(SHADERDEFINE_DRAWING_MASK)
+  result = vec4(vUv, 0.0, 1.0);
+  #else
+
+  vec3 v = normalize(cameraPosition - vWorld);
+  vec3 n = gl_FrontFacing ? vNormal : -vNormal;
+  n /= max(length(n), 1e-9);
+  vec3 smoothNormal = n;
+  #ifdef NORMALTEXTURE
+  n = bumpy(texture(u_NormalTexture, tiled(vUv, u_NormalTillingOffset)).rgb, u_NormalScale, n);
+  #endif
+  #ifdef DETAIL_NORMAL_TEXTURE
+  float near = 1.0 - (clamp(distance(cameraPosition, vWorld), 0.5, 3.0) - 0.5) / 2.5;
+  vec3 detail = texture(u_DetailNormalTexture, tiled(vUv, u_DetailNormalTillingOffset)).rgb;
+  n = (n + bumpy(detail, near * u_DetailNormalScale, smoothNormal)) * 0.5;
+  #endif
+
+  vec4 color = vec4(0.0);
+  #ifdef LAYER1_TEXTURE
+  color = mix(texture(u_PaintLayer1Texture, tiled(vUv, u_PaintLayer1TilingOffset)), u_fade_color, u_fade_factor);
+  #endif
+  #ifdef LAYER2_TEXTURE
+  vec4 over = mix(texture(u_PaintLayer2Texture, tiled(vUv, u_PaintLayer2TilingOffset)), u_fade_color, u_fade_factor);
+  color = color * (1.0 - over.a) + over;
+  #endif
+  color = colored(color);
+  #ifdef REFLECT_CUBE
+  color.rgb = mirrored(color.rgb, n, v);
+  #endif
+  #ifdef SHADERDEFINE_PROGRESS
+  float height = vClip.y / vClip.w * 0.5 + 0.5;
+  color.a *= clamp((u_Progress + 0.01 - height) / 0.02, 0.0, 1.0);
+  #endif
+  #ifdef SHADERDEFINE_BURN
+  color = burnt(color);
+  #endif
+  #ifdef ALPHATEST
+  if (color.a <= u_AlphaTestValue) discard;
+  #endif
+  #ifdef ALBEDOCOLOR
+  color *= u_AlbedoColor;
+  #endif
+
+  vec3 lit = vIsLine > 0 ? inked(color.rgb) : lighted(color.rgb, n, v);
+  #ifdef SHADERDEFINE_GRAY
+  lit = vec3((lit.r + lit.g + lit.b) / 3.0);
+  #endif
+  #ifdef WHOLE_ALPHA
+  color.a *= u_alpha;
+  #endif
+  // Or the page would shine through the canvas.
+  result = vec4(lit, max(color.a, u_Opaque));
+  #endif
+}`;
