@@ -96,10 +96,13 @@ export class FileRecord {
     this.bNeedFlush = false;
   }
 
-  /** Large things may have an entry of their own on the device. They go when the record goes. */
-  static setDataToFile(storageKey: string, value: unknown, encode = true) {
+  /**
+   * Large things may have an entry of their own on the device. They go when the record goes. False if the
+   * device has no room for it.
+   */
+  static setDataToFile(storageKey: string, value: unknown, encode = true): boolean {
     this.setData(RECORD_FILES_KEY, { ...this.files, [storageKey]: 1 });
-    Storage.setText(storageKey, encode ? this._encodeData(value) : String(value));
+    return Storage.setText(storageKey, encode ? this._encodeData(value) : String(value));
   }
 
   static getDataFromFile(storageKey: string, decode = true): unknown {
