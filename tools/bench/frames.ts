@@ -58,7 +58,7 @@ function drawByHand(view: SceneView) {
       three.resetState();
       three.setViewport(tx, Stage.height - ty - height, width, height);
       three.clearDepth();
-      prepare?.();
+      prepare?.(camera);
       three.render(scene, camera);
       pixi.resetState();
     },
