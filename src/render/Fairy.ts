@@ -1,7 +1,8 @@
 import type { Mesh, Object3D } from 'three';
+import { BoneManager } from './BoneManager.ts';
+import { mgrDynamicBone } from './mgrDynamicBone.ts';
+import { mgrMaterial } from './mgrMaterial.ts';
 import { modelPath } from './models.ts';
-import { Springs } from './springs.ts';
-import { toonify } from './toon.ts';
 import { Animator } from '../engine/Animator.ts';
 import { loadModelFile, type ModelFile } from '../engine/ModelFile.ts';
 import { Models } from '../engine/Models.ts';
@@ -9,7 +10,8 @@ import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Actor } from './Actor.ts';
 
-const FILE = modelPath('fairy_flower');
+const ID = 'fairy_flower';
+const FILE = modelPath(ID);
 
 /** The flower fairy. Her model brings its own wing beats and expressions. */
 export class Fairy extends Actor {
@@ -27,33 +29,24 @@ export class Fairy extends Actor {
     for (const name in clips) this.face.add(name, clips[name], { loop: true });
     wings.add('fly', clips.fly02, { loop: true });
     wings.play('fly');
-    Scripts.add(this, new Flutter());
+    Scripts.add(this, new Moods());
+    const springs = Scripts.add(body.getObjectByName('Bip001') ?? body, new BoneManager());
+    void mgrDynamicBone.loadEditorData().then(() => {
+      springs.addDynamicConfig(mgrDynamicBone.getDynamicConfig(ID), ID, true);
+    });
   }
 }
 
-/** Petals and hair that trail behind her. */
-class Flutter extends Script<Fairy> {
-  private springs!: Springs;
-
-  override awake() {
-    const bones = new Map<string, Object3D>();
-    this.node.body.traverse((node) => bones.set(node.name, node));
-    this.springs = new Springs(bones, this.node.body.userData.size);
-    this.node.updateWorldMatrix(true, true);
-    this.springs.rebuild([...bones.values()].filter((bone) => bone.userData.spring));
-  }
-
-  override lateUpdate(seconds: number) {
+/** Her face goes with her clips. */
+class Moods extends Script<Fairy> {
+  override lateUpdate() {
     this.node.followMoods();
-    this.node.updateMatrixWorld();
-    this.springs.update(seconds);
   }
 }
 
 function paint(fairy: Object3D) {
   for (const mesh of fairy.getObjectsByProperty('isMesh', true) as Mesh[]) {
     mesh.frustumCulled = false;
-    const outline = toonify(mesh, 0.6);
-    if (outline) mesh.parent?.add(outline);
   }
+  mgrMaterial.setCartonShader(fairy, ID);
 }

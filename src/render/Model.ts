@@ -11,6 +11,7 @@ import { BoneManager } from './BoneManager.ts';
 import { Borrowed } from './Borrowed.ts';
 import { Face } from './Face.ts';
 import { mgrDynamicBone } from './mgrDynamicBone.ts';
+import { mgrMaterial } from './mgrMaterial.ts';
 
 const FADE = 0.1;
 /** Where hair, skirts and wings hang. */
@@ -148,6 +149,7 @@ export class Model extends Borrowed {
     this.movers = Scripts.findAll(resNode, Animator);
     this.animator = this.movers.find(({ node }) => node === resNode);
     this.face.animator = this.findFace();
+    mgrMaterial.precompileShaderByPanelName(this.modelId);
     // By itself it has the plain names of its bones.
     const config = mgrDynamicBone.getDynamicConfig(this.modelId);
     if (config) this.boneManager?.addDynamicConfig(config, this.modelId, true);

@@ -1,8 +1,9 @@
 import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
-import { findService } from '../core/requireModule.ts';
+import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import type { BoneParams } from './Bone.ts';
+import { keepInFile } from './keepInFile.ts';
 
 const FILE = 'res/cfg/dynamicBone.json';
 
@@ -20,25 +21,22 @@ export interface BoneConfig {
   routers: Strand[];
 }
 
-/** The link to the computer on which a developer works. */
-interface SaveServer {
-  instance?: { sendMsgToServer(message: object): void };
-}
-
 /** Knows for every model how its hair, skirts and wings swing. */
 export class mgrDynamicBone extends Manager {
   static dynamicEditorData: Record<string, BoneConfig | undefined> = {};
 
-  static override onLoad() {
-    this.loadEditorData(() => super.onLoad());
+  private static arrival?: Promise<void>;
+
+  static override async onLoad() {
+    await this.loadEditorData();
+    super.onLoad();
   }
 
-  /** Without the file nothing swings. */
-  static loadEditorData(callback: () => void) {
-    ResLoader.loadJson<typeof this.dynamicEditorData>(FILE, (data) => {
-      this.dynamicEditorData = data instanceof Object ? data : {};
-      callback();
-    });
+  /** Whoever needs it before the manager's turn may call it first. Without the file nothing swings. */
+  static loadEditorData() {
+    return (this.arrival ??= ResLoader.fetch(FILE, RES_TYPE.JSON).then((data) => {
+      if (data instanceof Object) Object.assign(this.dynamicEditorData, data);
+    }));
   }
 
   /** A copy, for whoever tunes them. */
@@ -53,9 +51,7 @@ export class mgrDynamicBone extends Manager {
   }
 
   static recordDynamicConfig() {
-    const server = findService<SaveServer>('GameRemoteRouter')?.instance;
-    const data = { filePath: FILE, data: this.dynamicEditorData };
-    if (server) server.sendMsgToServer({ route: 'keepInFile', data });
-    else Global.sendMsg('UI_SHOW_TIP', '未链接存档服务器,尝试重新连接!');
+    const isKept = keepInFile({ [FILE]: this.dynamicEditorData });
+    if (!isKept) Global.sendMsg('UI_SHOW_TIP', '未链接存档服务器,尝试重新连接!');
   }
 }

@@ -4,7 +4,7 @@ import type { AnimationAction, AnimationClip, Mesh, Object3D } from 'three';
 import { AnimationMixer, Group, LoopOnce, LoopRepeat, Vector3 } from 'three';
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { nameOf } from './doll.ts';
-import { Springs } from '../../../src/render/springs.ts';
+import { Springs } from './springs.ts';
 import { toonify } from '../../../src/render/toon.ts';
 
 export class Companion {

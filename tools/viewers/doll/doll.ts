@@ -15,7 +15,7 @@ import {
 } from 'three';
 import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { Fit } from '../../../src/render/fit.ts';
-import { Springs } from '../../../src/render/springs.ts';
+import { Springs } from './springs.ts';
 import { dispose, raw, toonify } from '../../../src/render/toon.ts';
 
 /** The name as written by the generator (the loader replaces blanks). */
