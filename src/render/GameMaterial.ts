@@ -85,8 +85,16 @@ export class GameMaterial extends RawShaderMaterial {
     private readonly modes: Modes,
   ) {
     super({ ...shader, glslVersion: GLSL3 });
-    Object.assign(this.uniforms, { u_Opaque: { value: 1 }, u_Painted: { value: 0 } });
+    this.uniforms = {
+      ...shader.uniforms,
+      u_Opaque: { value: 1 },
+      u_Painted: { value: 0 },
+      u_AlphaTestValue: { value: 0.5 },
+    };
   }
+
+  /** All properties have the values again that they began with. */
+  reset() {}
 
   /** One of the numbers that the class has for the ways in which it can be drawn. */
   get renderMode() {

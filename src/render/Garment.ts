@@ -1,9 +1,10 @@
-import { Bone, Mesh, Skeleton, SkinnedMesh, type Object3D, type ShaderMaterial } from 'three';
-import { dispose, raw, toonify } from './toon.ts';
+import { Bone, Mesh, Skeleton, SkinnedMesh, type Object3D } from 'three';
+import { Tools } from '../core/Tools.ts';
 import { Animator } from '../engine/Animator.ts';
 import type { Clip } from '../engine/Clip.ts';
 import type { ModelFile } from '../engine/ModelFile.ts';
 import { Scripts } from '../engine/Scripts.ts';
+import { mgrMaterial } from './mgrMaterial.ts';
 
 /** What tailors note for whoever wears a part. Angles in degrees. */
 const PLAIN = {
@@ -34,8 +35,9 @@ export class Garment {
     private readonly body: Object3D,
   ) {
     this.notes = { ...PLAIN, ...scene.userData };
-    const originals = scene.getObjectsByProperty('isMesh', true) as Mesh[];
-    for (const original of originals) this.hang(original);
+    for (const { renderer, router } of Tools.findAllRenderers(scene)) {
+      mgrMaterial.__setCartonMaterial(this.hang(renderer), id, router);
+    }
 
     const names = Object.keys(clips);
     if (!names.length) return;
@@ -44,19 +46,11 @@ export class Garment {
     this.animator.play(names[0]);
   }
 
-  /** White things serve in many colours. */
-  dye(color: string) {
-    for (const { material } of this.meshes) {
-      (material as ShaderMaterial).uniforms.tint.value = raw(color);
-    }
-  }
-
   takeOff() {
     if (this.animator) Scripts.remove(this.animator);
     for (const mesh of this.meshes) {
       mesh.removeFromParent();
-      dispose(mesh.material);
-      if (mesh.userData.depth) dispose(mesh.userData.depth);
+      for (const material of [mesh.material].flat()) material.dispose();
       if (mesh instanceof SkinnedMesh) mesh.skeleton.dispose();
     }
     for (const bone of this.bones) bone.removeFromParent();
@@ -64,7 +58,9 @@ export class Garment {
 
   private hang(original: Mesh) {
     const isSkinned = original instanceof SkinnedMesh;
-    const isStiff = !isSkinned || original.skeleton.bones.length === 1;
+    // Hair shines in a ring around its head bone.
+    const isHair = [original.material].flat().some(({ name }) => name === 'hair');
+    const isStiff = !isSkinned || (original.skeleton.bones.length === 1 && !isHair);
     const mesh = isStiff ? new Mesh(original.geometry, original.material) : this.sew(original);
     let parent = this.body;
     if (isSkinned && isStiff) {
@@ -78,18 +74,9 @@ export class Garment {
     mesh.morphTargetDictionary = original.morphTargetDictionary;
     mesh.morphTargetInfluences = original.morphTargetInfluences?.slice();
     mesh.frustumCulled = false;
-    const outline = toonify(mesh);
-    if (outline) {
-      outline.matrixAutoUpdate = mesh.matrixAutoUpdate;
-      outline.matrix.copy(mesh.matrix);
-      this.add(parent, outline);
-    }
-    this.add(parent, mesh);
-  }
-
-  private add(parent: Object3D, mesh: Mesh) {
     parent.add(mesh);
     this.meshes.push(mesh);
+    return mesh;
   }
 
   /** The same cloth, moved by the bones of this body. */

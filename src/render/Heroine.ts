@@ -1,5 +1,5 @@
 import { Group, type Mesh, type Object3D } from 'three';
-import { modelOf, modelPath } from './models.ts';
+import { modelPath } from './models.ts';
 import { loadModelFile, type ModelFile } from '../engine/ModelFile.ts';
 import { Models } from '../engine/Models.ts';
 import { Scripts } from '../engine/Scripts.ts';
@@ -32,7 +32,7 @@ export class Heroine extends Actor {
     super(body);
     for (const mesh of body.getObjectsByProperty('isMesh', true) as Mesh[]) {
       mesh.visible = !mesh.userData.hidden;
-      if (mesh.visible) this.skin.push(new Skin(mesh));
+      if (mesh.visible) this.skin.push(new Skin(mesh, body));
       else this.tapShapes.push(mesh);
     }
     this.posture = Scripts.add(this, new Posture());
@@ -96,7 +96,6 @@ export class Heroine extends Actor {
     this.worn.delete(slot);
     if (file === BARE) return;
     const garment = new Garment(id, file, this.body);
-    garment.dye(modelOf(id).tint ?? '#ffffff');
     this.worn.set(slot, garment);
   }
 

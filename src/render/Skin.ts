@@ -1,8 +1,11 @@
-import { BufferGeometry, type Color, type Mesh, type ShaderMaterial } from 'three';
-import { raw, toonify } from './toon.ts';
+import { BufferGeometry, type Mesh, type Object3D } from 'three';
+import { Tools } from '../core/Tools.ts';
+import type { BagMaterial } from './BagMaterial.ts';
+import { mgrMaterial } from './mgrMaterial.ts';
+import { seen } from './surfaces.ts';
 
 /** The colour that bodies are painted with. */
-const PAINTED = raw('#ffe6d8');
+const PAINTED = seen('#ffe6d8');
 
 interface Region {
   name: string;
@@ -15,7 +18,10 @@ export class Skin {
   private readonly whole: ArrayLike<number>;
   private readonly regions: Region[];
 
-  constructor(private readonly mesh: Mesh) {
+  constructor(
+    private readonly mesh: Mesh,
+    body: Object3D,
+  ) {
     // The points are those of all bodies, but which triangles show is her own affair.
     const { attributes, userData, index } = mesh.geometry;
     const own = new BufferGeometry();
@@ -25,15 +31,15 @@ export class Skin {
     this.regions = mesh.userData.regions ?? userData.regions ?? [];
     mesh.geometry = own;
     mesh.frustumCulled = false;
-    const outline = toonify(mesh);
-    if (outline) mesh.parent?.add(outline);
+    const router = Tools.traceToFindRouter(body, mesh);
+    mgrMaterial.__setCartonMaterial(mesh, 'fairy_shenti', router);
   }
 
   /** Gives the body the colour of a face. */
   tan(color: string) {
-    const { r, g, b } = raw(color);
-    const { tint } = (this.mesh.material as ShaderMaterial).uniforms;
-    (tint.value as Color).set(r / PAINTED.r, g / PAINTED.g, b / PAINTED.b);
+    const { r, g, b } = seen(color);
+    const { tan } = this.mesh.material as BagMaterial;
+    tan.set(r / PAINTED.r, g / PAINTED.g, b / PAINTED.b);
   }
 
   /** `arm` hides both `arm_L` and `arm_R`. */

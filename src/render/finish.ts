@@ -1,6 +1,7 @@
 import {
   DataTexture,
   NoColorSpace,
+  RepeatWrapping,
   type Texture,
   SkinnedMesh,
   Vector3,
@@ -41,6 +42,8 @@ export function finish(material: BagMaterial, old: Material, mesh?: Mesh) {
   Object.assign(material.uniforms, SURFACES[surface]);
   // Behind everything, however far that goes.
   material.use('FAR', surface === 'sky' || surface === 'clouds');
+  // They drift by.
+  if (surface === 'clouds' && old.albedoTexture) old.albedoTexture.wrapS = RepeatWrapping;
   if (!mesh) return;
   if (surface === 'hair') comb(material, mesh);
   if (old.transparent) return;

@@ -64,6 +64,28 @@ vec3 shapeOf() {
 #endif
 `;
 
+/** The colours of points, as they were painted. */
+export const painting = /* glsl */ `
+in vec4 color;
+uniform float u_Painted;
+
+vec4 paintOf() {
+  return u_Painted > 0.0 ? vec4(pow(color.rgb, vec3(1.0 / 2.2)), color.a) : vec4(1.0);
+}
+`;
+
+/** By night every colour becomes another, and lamps give the old ones back around them. */
+export const nightfall = /* glsl */ `
+uniform float u_Night;
+uniform mat4 u_NightColors;
+
+vec3 byNight(vec3 day, float lamp) {
+  if (u_Night == 0.0) return day;
+  vec3 dusk = (u_NightColors * vec4(day, 1.0)).rgb;
+  return mix(day, mix(dusk, day * vec3(1.0, 0.886, 0.706), lamp), u_Night);
+}
+`;
+
 /** Repeats and moves a picture. Both begin at its lower edge. */
 export const tiling = /* glsl */ `
 vec2 tiled(vec2 uv, vec4 tiling) {

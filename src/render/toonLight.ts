@@ -1,5 +1,7 @@
+import { nightfall } from './shaderParts.ts';
+
 /** How surfaces take the light: drawn steps of shade, and what is special about hair, satin or gems. */
-export const toonLight = /* glsl */ `
+export const toonLight = /* glsl */ `${nightfall}
 struct Sun { vec3 color; vec3 direction; };
 struct Spot { vec3 color; vec3 position; vec3 direction; float angle; };
 uniform Sun u_SunLight;
@@ -21,8 +23,6 @@ uniform vec4 u_Soft;
 uniform vec4 u_Shine;
 // The colour of her skin.
 uniform vec3 u_Tan;
-uniform float u_Night;
-uniform mat4 u_NightColors;
 uniform vec2 u_Presence;
 uniform sampler2DShadow u_Thrown;
 uniform mat4 u_ThrownFrom;
@@ -99,10 +99,5 @@ vec3 lighted(vec3 color, vec3 n, vec3 v) {
   }
   lit *= light;
 
-  if (u_Night > 0.0) {
-    vec3 dusky = (u_NightColors * vec4(lit, 1.0)).rgb;
-    vec3 lamplit = lit * vec3(1.0, 0.886, 0.706);
-    lit = mix(lit, mix(dusky, lamplit, vColor.a * u_PointAlpha.y), u_Night);
-  }
-  return lit;
+  return byNight(lit, vColor.a * u_PointAlpha.y);
 }`;

@@ -1,17 +1,15 @@
-import { head, placing, tiling } from './shaderParts.ts';
+import { head, painting, placing, tiling } from './shaderParts.ts';
 import { toonLight } from './toonLight.ts';
 
 // One program draws all that has a surface, places and people. Only what a material asks for is
 // compiled, and what is often on and off is a number, so that few variants serve the whole game.
 
-export const vertexShader = /* glsl */ `${head}${placing}
+export const vertexShader = /* glsl */ `${head}${placing}${painting}
 in vec3 normal;
 in vec2 uv;
-in vec4 color;
 in float _line;
 uniform mat4 viewMatrix, projectionMatrix;
 uniform vec2 u_Line;
-uniform float u_Painted;
 out vec2 vUv;
 out vec4 vColor;
 out vec3 vNormal;
@@ -37,7 +35,7 @@ void main() {
   vNormal = mat3(place) * normal;
   vNormal /= max(length(vNormal), 1e-9);
   vUv = uv;
-  vColor = u_Painted > 0.0 ? vec4(pow(color.rgb, vec3(1.0 / 2.2)), color.a) : vec4(1.0);
+  vColor = paintOf();
   #ifdef HAIR
   vHead = (u_Head * vec4(position, 1.0)).xyz;
   #endif

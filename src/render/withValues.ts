@@ -1,4 +1,4 @@
-import { MathUtils, Vector3, Vector4, type CubeTexture, type IUniform, type Texture } from 'three';
+import { MathUtils, Vector3, Vector4, type CubeTexture, type Texture } from 'three';
 import { GameMaterial, type Modes, type Shader } from './GameMaterial.ts';
 
 interface Kinds {
@@ -51,10 +51,12 @@ export const value = {
 export function withValues<M extends Modes, V extends Values>(modes: M, values: V, shader: Shader) {
   class MaterialWithValues extends GameMaterial {
     constructor() {
-      super({ ...shader, uniforms: { ...shader.uniforms, ...beginWith(values) } }, modes);
-      for (const { define, start } of Object.values(values)) {
-        if (define && start !== undefined) this.use(define, true);
-      }
+      super(shader, modes);
+      this.reset();
+    }
+
+    override reset() {
+      for (const name in values) Reflect.set(this, name, startOf(values[name]));
     }
   }
   Object.assign(MaterialWithValues, modes);
@@ -64,14 +66,9 @@ export function withValues<M extends Modes, V extends Values>(modes: M, values: 
   return MaterialWithValues as unknown as M & (new () => GameMaterial & Properties<V>);
 }
 
-function beginWith(values: Values) {
-  const uniforms: Record<string, IUniform> = {};
-  for (const { kind, uniform, start } of Object.values(values)) {
-    if (!uniform) continue;
-    const Vector = kind === 'vector3' ? Vector3 : Vector4;
-    uniforms[uniform] = { value: start instanceof Array ? new Vector().fromArray(start) : start };
-  }
-  return uniforms;
+function startOf({ kind, start }: Value) {
+  if (!(start instanceof Array)) return start;
+  return (kind === 'vector3' ? new Vector3() : new Vector4()).fromArray(start);
 }
 
 function accessTo({
@@ -88,8 +85,8 @@ function accessTo({
       const isSet = (given ?? false) !== false;
       if (define) this.use(define, isSet);
       if (!uniform || !(isSet || define)) return;
-      const kept = typeof given === 'number' ? MathUtils.clamp(given, least, most) : given;
-      this.uniforms[uniform].value = kept ?? undefined;
+      const value = typeof given === 'number' ? MathUtils.clamp(given, least, most) : given;
+      (this.uniforms[uniform] ??= { value }).value = value ?? undefined;
     },
   };
 }
