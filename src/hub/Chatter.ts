@@ -35,7 +35,7 @@ export class Chatter extends Script<PlaceView> {
 
   override update() {
     const { bubble, panel, wander } = this;
-    const speaks = panel.isOpen && wander.isAtRest;
+    const speaks = !panel.isClosing && wander.isAtRest;
     if (speaks && !bubble.visible) this.begin();
     bubble.visible = speaks;
     if (speaks) this.followFairy();

@@ -8,18 +8,17 @@ import { Shortcut } from '../engine/Shortcut.ts';
 import { Sound } from '../engine/Sound.ts';
 import { Storage } from '../engine/Storage.ts';
 import { Portraits } from '../render/Portraits.ts';
-import { Director } from '../ui/Director.ts';
 import { motions } from '../ui/motions.ts';
-import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { cast, changeInLight } from './cast.ts';
 import { CLOTHES, isRequired, loadParts, lookOf, TABS, type Part } from './clothes.ts';
 import { CustomRoomPart } from './CustomRoomPart.ts';
 import { Manners } from './Manners.ts';
-import { PanelMain } from './PanelMain.ts';
+import { PlacePanel } from './PlacePanel.ts';
 import { Turntable } from './Turntable.ts';
 
 /** The dressing room: a tap on a tile, and she wears it. */
-export class PanelChangeCloth extends withNodes(PanelBase3D, {
+export class PanelChangeCloth extends withNodes(PlacePanel, {
   CC_comEmpty: UiNode,
   CC_titleBar: UiNode,
   CC_TargetScore: UiNode,
@@ -28,8 +27,9 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   CC_buttonBack: ScaleButton,
   CC_buttonSummit: ScaleButton,
 }) {
-  static readonly sourceName = 'ui://change_cloth/PanelChangeCloth';
-  static readonly map = 'map04';
+  static override readonly sourceName = 'ui://change_cloth/PanelChangeCloth';
+  static override readonly map = 'map04';
+  override readonly PANEL_NAME = '换装界面';
   private parts: Part[] = [];
   private type = CLOTHES;
   private manners!: Manners;
@@ -41,6 +41,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   }
 
   override buildUi() {
+    super.buildUi();
     for (const later of [this.titleBar, this.TargetScore, this.comEmpty]) later.visible = false;
     this.place.welcome(cast.heroine);
     this.manners = Scripts.add(this.place, new Manners(cast.heroine));
@@ -51,11 +52,11 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonBack() {
-    void Director.open(PanelMain);
+    PanelWarpWithAnim.warp('PanelMain');
   }
 
   on_click_buttonSummit() {
-    void Director.open(PanelMain);
+    PanelWarpWithAnim.warp('PanelMain');
   }
 
   private async fill() {

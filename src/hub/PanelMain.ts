@@ -1,4 +1,5 @@
 import { LOOKS } from '../render/looks.ts';
+import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
@@ -10,17 +11,18 @@ import { Sound } from '../engine/Sound.ts';
 import { Timers } from '../engine/Timers.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Daylight } from '../render/Daylight.ts';
+import { PlaceView } from '../render/PlaceView.ts';
 import { playEffect } from '../render/playEffect.ts';
 import { Sway } from '../render/Sway.ts';
-import { Director } from '../ui/Director.ts';
 import { EffectView } from '../ui/EffectView.ts';
 import { motions } from '../ui/motions.ts';
-import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { cast, changeInLight } from './cast.ts';
 import { Chatter } from './Chatter.ts';
 import { Fireflies } from './Fireflies.ts';
 import { Manners } from './Manners.ts';
 import { PanelChangeCloth } from './PanelChangeCloth.ts';
+import { PlacePanel } from './PlacePanel.ts';
 import { Wander } from './Wander.ts';
 
 /** What only other moments of the game show. */
@@ -30,7 +32,7 @@ const LATER =
 const GIRLS = [LOOKS.rose, LOOKS.star, LOOKS.sea, LOOKS.forest, LOOKS.frost];
 
 /** Home: the heroine on her terrace, and the way to everything else. */
-export class PanelMain extends withNodes(PanelBase3D, {
+export class PanelMain extends withNodes(PlacePanel, {
   CC_sourceDiamondBar: UiNode,
   CC_buttonFreeWear: ScaleButton,
   CC_buttonDecSwitch: ScaleButton,
@@ -40,13 +42,15 @@ export class PanelMain extends withNodes(PanelBase3D, {
   CC_labelFairyDialog: Label,
   CC_imageGet: UiNode,
 }) {
-  static readonly sourceName = 'ui://main/PanelMain';
-  static readonly map = 'map01';
+  static override readonly sourceName = 'ui://main/PanelMain';
+  static override readonly map = 'map01';
+  override readonly PANEL_NAME = '主界面';
   private manners!: Manners;
 
   override buildUi() {
-    const { place, ui } = this;
-    for (const node of ui.getChildrenByLabel(LATER, true)) node.visible = false;
+    super.buildUi();
+    const { place, resNode } = this;
+    for (const node of resNode.getChildrenByLabel(LATER, true)) node.visible = false;
     this.imageGet.visible = true;
     showAmount(this.sourceDiamondBar, 'icon-gem', 366);
 
@@ -66,7 +70,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonFreeWear() {
-    void Director.open(PanelChangeCloth);
+    PanelWarpWithAnim.warp('PanelChangeCloth');
   }
 
   /** Another girl comes, in a cloud of petals. */
@@ -86,7 +90,10 @@ export class PanelMain extends withNodes(PanelBase3D, {
 
 /** By now home has all that it needs, and the line is idle. */
 async function prepareWardrobe() {
-  await Director.prepare(PanelChangeCloth);
+  await Promise.all([
+    PlaceView.prepare(PanelChangeCloth.map),
+    UiPackage.prepare(PanelChangeCloth.sourceName),
+  ]);
   await PanelChangeCloth.takePortraits();
 }
 

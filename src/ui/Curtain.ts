@@ -23,5 +23,7 @@ export const Curtain = {
     const page = document.querySelector<HTMLElement>('#first');
     page?.addEventListener('transitionend', () => page.remove());
     page?.style.setProperty('opacity', '0');
+    // Fingers are quicker than it fades.
+    page?.style.setProperty('pointer-events', 'none');
   },
 };

@@ -2,27 +2,13 @@ import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
-import { Container } from '../engine/nodes.ts';
-import { Sound } from '../engine/Sound.ts';
+import { Container, type PointData } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
-import { PlaceView } from '../render/PlaceView.ts';
-import { allThere } from '../uikit/allThere.ts';
-import { UiPackage } from '../uikit/layout/UiPackage.ts';
-import type { UiNode } from '../uikit/UiNode.ts';
-import { Bloom } from './Bloom.ts';
+import { Model } from '../render/Model.ts';
 import { EffectScene } from './EffectScene.ts';
 import { Layer } from './Layer.ts';
 import type { PanelBase } from './PanelBase.ts';
-import type { PanelBase3D as PlacePanel } from './PanelBase3D.ts';
-import { Patience } from './Patience.ts';
 import { SceneRunner, type SceneClass } from './SceneRunner.ts';
-import { TouchFeel } from './TouchFeel.ts';
-
-interface PlaceClass {
-  new (): PlacePanel;
-  readonly sourceName: string;
-  readonly map: string;
-}
 
 export interface PanelClass<Panel extends PanelBase = PanelBase> {
   new (context?: object): Panel;
@@ -55,7 +41,8 @@ export class Director {
     for (let index = 0; index < LAYERS; index++) this.layers2D.push(new Layer(index));
     // The sparks under the finger fly above them.
     Stage.root.addChildAt(new Container(), 0).addChild(...this.layers2D);
-    this.scene3deffect = this.getLayer(EFFECTS).addChild(new EffectScene());
+    this.scene3deffect = new EffectScene();
+    this.getLayer(EFFECTS).addChild(this.scene3deffect);
     Logger.log('Director.onLoad');
   }
 
@@ -110,12 +97,13 @@ export class Director {
     return panel;
   }
 
-  /** Opens a screen in the place of all others of its layer. They stay if it fails. */
+  /** Opens a screen in the place of all others of its layer, which stay if it fails. */
   static openPanelWithClearLayer(
     wanted: Wanted<PanelBase>,
     context?: object,
     callback: Callback = Global.EMPTY_FUN,
   ) {
+    Global.poolManager.autoReleaseModel(Model);
     const panel = this.openPanel(wanted, context, (isOpen) => {
       Timer.callLaterFrame(1, () => {
         const hasOpened = isOpen && panel !== undefined && !panel.destroyed;
@@ -192,6 +180,11 @@ export class Director {
     this.getLayer(panel.panelLayer).lower(panel);
   }
 
+  /** An effect over all screens, at a point of the stage, for some seconds. */
+  static addEffect(id: string, point: PointData, life: number, scale = 1) {
+    return this.scene3deffect.show(id, point, life, scale);
+  }
+
   static getLayer(index = 1) {
     return this.layers2D[index];
   }
@@ -216,52 +209,6 @@ export class Director {
       Logger.log(`layer:[${panel.panelLayer}]  name:[${sourceName}] visible:[${panel.visible}]`);
     }
     Logger.log('------ debug panels end ------');
-  }
-
-  static panel?: PlacePanel;
-  /** From the wish for another screen until that is there. */
-  static isBusy = false;
-
-  static async open(Panel: PlaceClass) {
-    if (this.isBusy) return;
-    this.isBusy = true;
-    // Nobody taps on what is about to go.
-    Stage.root.interactiveChildren = false;
-    const patience = Stage.root.addChild(new Patience());
-    await Promise.all([this.prepare(Panel), this.panel?.leave()]);
-    const place = await PlaceView.create(Panel.map);
-    patience.destroy({ children: true });
-    const ui = UiPackage.create(Panel.sourceName);
-    if (ui) await allThere(ui);
-    if (place && ui) await this.change(new Panel(), place, ui);
-    // The line may be down: then one goes on where one was.
-    else await this.panel?.enter();
-    Stage.root.interactiveChildren = true;
-    this.isBusy = false;
-  }
-
-  /** Loads what a screen needs. Call it ahead, while the line is idle, for the one that comes next. */
-  static async prepare({ map, sourceName }: PlaceClass) {
-    await Promise.all([PlaceView.prepare(map), UiPackage.prepare(sourceName)]);
-  }
-
-  private static async change(next: PlacePanel, place: PlaceView, ui: UiNode) {
-    const last = this.panel;
-    const { sparks } = TouchFeel;
-    // They go on flying over the picture of the last screen, so they must not be in it.
-    sparks.visible = false;
-    const bloom = last && new Bloom(Stage.photo());
-    sparks.visible = true;
-    next.build(place, ui);
-    Stage.root.addChild(next);
-    if (bloom) Stage.root.addChild(bloom);
-    Stage.root.addChild(sparks);
-    // Only now, for some of those who were there have moved on.
-    last?.destroy({ children: true });
-    this.panel = next;
-    if (bloom) void Sound.play('whoosh');
-    void next.enter(bloom && 0.3);
-    await bloom?.open();
   }
 
   private static closeBelow(panel: PanelBase) {

@@ -59,7 +59,9 @@ export class ExportViewTool {
     if (!(handler in view)) return;
 
     const sound = this.clickSound;
-    const point = db.get_ui_statis_button_db_map()[`${view.label}_${field}`]?.index ?? 0;
+    // The loading screen comes before the tables.
+    const points = db._allDbs ? db.get_ui_statis_button_db_map() : {};
+    const point = points[`${view.label}_${field}`]?.index;
     node.onClick(view, () => {
       if (!this.isClickDue()) return false;
       if (sound) this.playClick(sound);

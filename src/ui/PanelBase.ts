@@ -4,9 +4,11 @@ import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { guard } from '../engine/guard.ts';
 import { Stage } from '../engine/Stage.ts';
+import { UiNode } from '../uikit/UiNode.ts';
 import { Shape } from '../uikit/Shape.ts';
 import { Director } from './Director.ts';
 import { PANEL_STYLE } from './Layer.ts';
+import { motions } from './motions.ts';
 import { ViewBase } from './ViewBase.ts';
 
 /**
@@ -30,6 +32,8 @@ export class PanelBase extends ViewBase {
   panelMaskAlpha = 0.7;
   bOpenAndCloseAnim = false;
   panelMask?: Shape;
+  /** Stops the fingers that meet nothing else of the panel. */
+  private floor?: UiNode;
   /** From the first wish to close it on: nobody can tap on it any more. */
   isClosing = false;
 
@@ -50,10 +54,8 @@ export class PanelBase extends ViewBase {
   override create(callback: (isBuilt: boolean) => void = Global.EMPTY_FUN) {
     this.resize(Stage.width, Stage.height);
     this.centerAt(Stage.width / 2, Stage.height / 2);
-    // No finger reaches what lies behind, however far that sticks out.
-    this.touchable = this.catchesTouches;
-    this.reach = Infinity;
     if (this.bShowMask) this.darken();
+    if (this.catchesTouches) this.shield();
     Director.addPanel(this);
     super.create((isBuilt) => {
       if (isBuilt) Director.getLayer(this.panelLayer).refresh();
@@ -76,8 +78,13 @@ export class PanelBase extends ViewBase {
   close(isAtOnce = false) {
     if (this.isClosing || this.destroyed) return;
     this.isClosing = true;
-    this.interactiveChildren = false;
+    for (const child of this.children) if (child !== this.floor) child.eventMode = 'none';
     Timer.callLaterFrame(1, () => this.leave(isAtOnce), this);
+  }
+
+  /** The curtain opens before it. */
+  onUncover() {
+    void motions.enterAll(this.resNode);
   }
 
   onPanelOpenAnim(complete: () => void) {
@@ -159,6 +166,13 @@ export class PanelBase extends ViewBase {
     mask.alpha = 0;
     Tweens.tween(mask).to(0.3, { alpha: this.panelMaskAlpha }).start();
     this.panelMask = mask;
+  }
+
+  /** As a child: if the panel itself listened, its pictures would keep taps from the buttons below them. */
+  private shield() {
+    this.floor = this.panelMask ?? this.addChildAt(new UiNode(), 0);
+    this.floor.touchable = true;
+    this.floor.reach = Infinity;
   }
 
   private centerAll() {

@@ -1,74 +1,169 @@
-import { report } from '../uikit/problems.ts';
-import type { UiNode } from '../uikit/UiNode.ts';
-import { Container } from '../engine/nodes.ts';
+import { Global } from '../core/Global.ts';
+import { findService } from '../core/requireModule.ts';
+import { Timer } from '../core/Timer.ts';
+import { Object3D, PerspectiveCamera, type Camera, type Container } from '../engine/nodes.ts';
+import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { Sound } from '../engine/Sound.ts';
-import { Stage } from '../engine/Stage.ts';
-import type { PlaceView } from '../render/PlaceView.ts';
-import type { NodeClass } from './ExportViewTool.ts';
+import { Stage, STAGE } from '../engine/Stage.ts';
+import { Borrowed } from '../render/Borrowed.ts';
+import { Daylight } from '../render/Daylight.ts';
+import { Model } from '../render/Model.ts';
+import { CameraFollow } from './CameraFollow.ts';
 import { Dusk } from './Dusk.ts';
-import { motions } from './motions.ts';
+import { EffectScene, type Spot } from './EffectScene.ts';
+import { PanelBase } from './PanelBase.ts';
+import { giveBack } from './giveBack.ts';
 
-/** The sound of all buttons. */
-export const TAP = '101';
+type Filter = Parameters<PanelBase['addEffect']>[0];
 
 /**
- * A screen: a place in 3D with an interface before it. `withNodes` gives it a field for each of its
- * layout's nodes, and `on_click_buttonBack` is called for a tap on `CC_buttonBack`.
+ * A panel with 3D scenes among its nodes: models behind the interface, and effects over it. Each scene
+ * comes when it is first asked for, and all that is in it goes with the panel.
  */
-export class PanelBase3D extends Container {
-  static readonly sourceName: string;
-  /** The place behind it, by the name of its model. */
-  static readonly map: string;
-  exportNodeNames?: Record<string, NodeClass>;
-  place!: PlaceView;
-  ui!: UiNode;
-  /** The interface stands where it belongs, and may be used. */
-  isOpen = false;
+export class PanelBase3D extends PanelBase {
+  private back?: SceneView;
+  private front?: EffectScene;
+  /** Who stands in the scene at the back, and what will take them away again. */
+  private readonly linked = new Map<Object3D, Timer | undefined>();
 
-  /** All that the screen needs is there by then. */
-  buildUi() {}
-
-  /** Puts place and interface together. A constructor would be too early: fields are set after it. */
-  build(place: PlaceView, ui: UiNode) {
-    Object.assign(this, { place, ui });
-    ui.position.set(Stage.width / 2, Stage.height / 2);
-    this.addChild(place, ui);
-    Scripts.add(ui, new Dusk());
-    for (const name in this.exportNodeNames) this.bindNode(name);
-    this.buildUi();
+  get scene3DBack() {
+    return this.back ?? this.createScene3DBack();
   }
 
-  /** The interface comes in, from the top to the bottom. */
-  async enter(delay = 0) {
-    const coming = this.shown.map((node) => {
-      return motions.enter(node, delay + node.y / Stage.height / 4);
-    });
-    await Promise.all(coming);
-    this.isOpen = true;
+  get camera() {
+    return this.scene3DBack.camera;
   }
 
-  /** It goes again, while the place stays until the next one is there. */
-  async leave() {
-    this.isOpen = false;
-    await Promise.all(this.shown.map((node) => motions.leave(node)));
+  /** It hangs on the camera, so that faces are always well lit. */
+  get lightBack() {
+    return this.scene3DBack.light;
   }
 
-  private get shown() {
-    return this.ui.children.filter((node) => node.visible) as UiNode[];
+  get cameraFollow() {
+    return Scripts.find(this.camera, CameraFollow) ?? Scripts.add(this.camera, new CameraFollow());
   }
 
-  private bindNode(name: string) {
-    const node = this.ui.getChildByLabel(name, true) as UiNode | null;
-    if (!node) return report(`${this.constructor.name} looks for a node ${name}`);
-
-    const field = name.slice('CC_'.length);
-    const tap: unknown = Reflect.get(this, `on_click_${field}`);
-    Object.assign(this, { [field]: node });
-    if (typeof tap !== 'function') return;
-    node.onClick(this, () => {
-      void Sound.play(TAP);
-      tap.call(this);
-    });
+  get scene3DEffect() {
+    if (this.front) return this.front;
+    this.front = this.createScene3D(Infinity, new EffectScene());
+    // Also above the nodes that are still to come.
+    this.front.zIndex = 1;
+    return this.front;
   }
+
+  get cameraEffect() {
+    return this.scene3DEffect.camera;
+  }
+
+  /** Above so many nodes of the panel. If `fov` is 0, a camera comes with the models. */
+  createScene3DBack(order = 0, fov = 60): SceneView {
+    if (this.back) return this.back;
+    const view = this.createScene3D(order, new SceneView(new PerspectiveCamera(fov || undefined)));
+    this.back = view;
+    view.prepare = () => Daylight.shine(view, []);
+    const rotation = findService<Materials>('mgrMaterial')?.lightRotation;
+    if (rotation) view.light.angles.set(rotation.x, rotation.y, rotation.z);
+    if (!fov) return view;
+
+    Object.assign(view.camera, { near: 0.01, far: 100 });
+    // A higher screen shows more sky and ground, and nobody grows.
+    view.camera.zoom = STAGE.height / Stage.height;
+    const { cameraFollow } = this;
+    Object.assign(cameraFollow, { lerpValue: 0.05, distance: 1.95 });
+    cameraFollow.offset.set(0.1, 1.2, 0);
+    return view;
+  }
+
+  /** Any other scene. Those of the same order lie above each other as they came. */
+  createScene3D<View extends SceneView<Camera>>(order: number, view: View): View {
+    const { resNode } = this;
+    const { children } = resNode;
+    let index = Math.min(order, children.length);
+    while (children[index] instanceof SceneView) index++;
+    resNode.addChildAt(view, index);
+    if (!Scripts.find(resNode, Dusk)) Scripts.add(resNode, new Dusk());
+    // It fills the screen, however large the layout is.
+    view.position.set((resNode.width - Stage.width) / 2, (resNode.height - Stage.height) / 2);
+    return view;
+  }
+
+  /**
+   * Shows an effect over a node, with which it goes, or at a point of the stage: see `EffectScene.show`.
+   * PixiJS calls its masks and filters effects, too.
+   */
+  override addEffect(filter: Filter): void;
+  override addEffect(...given: Parameters<EffectScene['show']>): Object3D;
+  override addEffect(effect: Filter | string | Object3D, spot?: Spot, ...more: number[]) {
+    if (!spot) return super.addEffect(effect as Filter);
+    return this.scene3DEffect.show(effect as string | Object3D, spot, ...more);
+  }
+
+  override removeEffect(effect: Filter | Object3D) {
+    if (effect instanceof Object3D) this.front?.end(effect);
+    else super.removeEffect(effect);
+  }
+
+  removeEffectByOwner(node: Container) {
+    this.front?.endOn(node);
+  }
+
+  hasEffectAtFront(node: Container) {
+    return this.front?.isOn(node) ?? false;
+  }
+
+  linkEffect(effect: Object3D, node: Container, offsetX = 0, offsetY = 0) {
+    this.scene3DEffect.show(effect, node, 0, 1, offsetX, offsetY);
+  }
+
+  unlinkEffect(effect: Object3D) {
+    this.front?.release(effect);
+  }
+
+  /**
+   * Puts a model into the scene at the back, by its id or any node: there, or on one of those who are
+   * there already, or on that one's bone. With a life, in seconds, it goes again by itself.
+   */
+  linkModelAtBack(
+    wanted: string | Object3D | undefined,
+    parent?: Object3D,
+    boneName?: string,
+    life = 0,
+  ): Object3D | undefined {
+    const isGone = wanted instanceof Object3D && wanted.destroyed;
+    const isElsewhere = parent && (!this.back || SceneView.of(parent) !== this.back);
+    if (!wanted || isGone || isElsewhere) return undefined;
+    const place = boneName ? parent?.getObjectByName(boneName) : (parent ?? this.scene3DBack.scene);
+    if (!place) return undefined;
+
+    const model = wanted instanceof Object3D ? wanted : Global.poolManager.get(Model, wanted);
+    if (boneName) model.position.set(0, 0, 0);
+    place.add(model);
+    const leave = () => this.unLinkModelAtBack(model);
+    this.linked.set(model, life > 0 ? Timer.callLater(life, leave, this) : undefined);
+    return model;
+  }
+
+  /** False if there is nothing to remove. Nodes of your own may also stay where they are. */
+  unLinkModelAtBack(model?: Object3D, destroyOthers = true): boolean {
+    if (!model || !this.linked.has(model)) return false;
+    this.linked.get(model)?.stop();
+    this.linked.delete(model);
+    if (model.destroyed) return false;
+    if (destroyOthers || model instanceof Borrowed) giveBack(model);
+    return true;
+  }
+
+  unlinkAllModelsAtBack() {
+    for (const model of this.linked.keys()) this.unLinkModelAtBack(model);
+  }
+
+  override dispose() {
+    // The pool wants them back before their scene goes.
+    this.unlinkAllModelsAtBack();
+    super.dispose();
+  }
+}
+
+interface Materials {
+  lightRotation?: { x: number; y: number; z: number };
 }

@@ -15,7 +15,6 @@ export function withNodes<
   class ViewWithNodes extends View {
     override exportNodeNames = nodes;
   }
-  return ViewWithNodes as unknown as new (
-    ...args: ConstructorParameters<View>
-  ) => InstanceType<View> & Fields<Nodes>;
+  return ViewWithNodes as unknown as Omit<View, 'prototype'> &
+    (new (...args: ConstructorParameters<View>) => InstanceType<View> & Fields<Nodes>);
 }

@@ -1,0 +1,24 @@
+import { Tween } from '../engine/Tween.ts';
+import { Picture } from '../uikit/Picture.ts';
+import { PanelBase } from './PanelBase.ts';
+import { withNodes } from './withNodes.ts';
+
+/** A flower that turns while the player has to wait. Short waits pass without it: see `Director.showWait`. */
+export class PanelWait extends withNodes(PanelBase, { CC_loadSprite: Picture }) {
+  static override readonly sourceName = 'ui://loading/PanelWait';
+  override readonly PANEL_NAME = '等待';
+  override bOpenAndCloseAnim = true;
+
+  override buildUi() {
+    this.schedule(0.15, () => (this.loadSprite.angle += 45));
+  }
+
+  override onPanelOpenAnim() {
+    this.alpha = 0;
+    void Tween.to(this, { alpha: 1 }, { seconds: 0.4, delay: 1 });
+  }
+
+  override onPanelCloseAnim(complete: () => void) {
+    void Tween.to(this, { alpha: 0 }, { seconds: 0.2 }).then(complete);
+  }
+}
