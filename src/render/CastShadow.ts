@@ -2,6 +2,7 @@ import {
   Box3,
   DepthTexture,
   LessEqualCompare,
+  LinearFilter,
   Matrix4,
   OrthographicCamera,
   Scene,
@@ -31,15 +32,15 @@ const size = new Vector3();
 /** How far the light comes into a scene: a small picture, taken from where it shines. */
 export class CastShadow {
   private readonly eye = new OrthographicCamera();
-  private readonly target = new WebGLRenderTarget(PIXELS, PIXELS, {
-    depthTexture: new DepthTexture(PIXELS, PIXELS, UnsignedIntType),
-  });
+  private readonly depth = new DepthTexture(PIXELS, PIXELS, UnsignedIntType);
+  private readonly target = new WebGLRenderTarget(PIXELS, PIXELS, { depthTexture: this.depth });
   private readonly bodies = shadowScene();
   private readonly things = shadowScene();
 
   constructor() {
-    const { depthTexture } = this.target;
-    if (depthTexture) depthTexture.compareFunction = LessEqualCompare;
+    // The graphics card compares four pixels at once, and mixes the answers.
+    this.depth.compareFunction = LessEqualCompare;
+    this.depth.magFilter = this.depth.minFilter = LinearFilter;
     this.eye.layers.set(THROWS);
   }
 
@@ -58,7 +59,7 @@ export class CastShadow {
     three.render(bodies, eye);
     three.render(things, eye);
     three.setRenderTarget(before);
-    air.u_Thrown.value = this.target.depthTexture;
+    air.u_Thrown.value = this.depth;
   }
 
   private meet = (node: Object3D) => {

@@ -16,7 +16,7 @@ import { SURFACES } from './surfaces.ts';
 export const THROWS = 1;
 
 /** Metres at the distance at which one sees all of somebody. */
-const LINE = 0.0013;
+const LINE = 0.0017;
 /** The middle of the heroines' skulls, as their head bones see it. */
 const SKULL = new Vector3(0, 0.124, 0.008);
 

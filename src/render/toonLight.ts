@@ -42,6 +42,11 @@ vec4 colored(vec4 color) {
   float cloth = smoothstep(0.0, 0.04, vColor.b - vColor.r);
   color.rgb *= vColor.rgb * mix(u_Tan, vec3(1.0), cloth);
   color.a *= mix(1.0, vColor.a, u_PointAlpha.z) * mix(u_Presence.x, u_Presence.y, u_Night);
+  #ifdef HAIR
+  // The ends of a fringe let the face shine through.
+  float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
+  color.a = 1.0 - smoothstep(1.7, 2.0, vUv.y) * (0.62 + 0.25 * grain);
+  #endif
   return color;
 }
 
@@ -56,6 +61,30 @@ float thrown(vec3 n) {
   return 1.0 - texture(u_Thrown, vec3(place.xy, place.z - 0.0006));
 }
 
+/** What makes hair, satin, gold and gems shine, each in its own way. */
+vec3 shining(vec3 lit, vec3 color, vec3 n, vec3 v, float open) {
+  vec3 between = normalize(v - u_SunLight.direction);
+  #ifdef HAIR
+  // A ring of light around the head, whatever the single locks do.
+  float up = normalize(vHead * vec3(1.0, 1.0, 0.92)).y;
+  float comb = sin(vUv.x * 41.0) * 0.5 + sin(vUv.x * 17.0 + 1.7) * 0.5;
+  float low = 0.53 + 0.035 * comb;
+  float ring = smoothstep(low, low + 0.02, up) * (1.0 - smoothstep(0.64 + 0.02 * comb, 0.67 + 0.02 * comb, up));
+  ring *= smoothstep(0.25, 0.75, dot(n, v)) * u_Shine.x;
+  lit = mix(lit, pow(color, vec3(0.34)), ring * (0.55 + 0.35 * open));
+  #endif
+  if (u_Shine.y > 0.0) {
+    // Broad and soft, it slides over the folds.
+    float gleam = smoothstep(0.88, 0.99, dot(n, between));
+    lit = mix(lit, sqrt(color), gleam * open * u_Shine.y);
+  }
+  if (u_Shine.z > 0.0) {
+    float spark = smoothstep(0.9, 0.94, dot(n, between));
+    lit += (vec3(1.0) - lit) * spark * 0.85 + color * smoothstep(0.35, 0.75, -n.y) * 0.25;
+  }
+  return lit;
+}
+
 vec3 lighted(vec3 color, vec3 n, vec3 v) {
   float day = dot(n, -u_SunLight.direction);
   float soft = u_Soft.x;
@@ -64,7 +93,11 @@ vec3 lighted(vec3 color, vec3 n, vec3 v) {
   float nl = max(reached, 0.0);
 
   float shade = below(u_ShadowRange, u_ShadowBoundary, nl);
-  if (u_Soft.z > 0.0 && shade < 1.0) shade = 1.0 - (1.0 - shade) * (1.0 - thrown(n) * u_Soft.z);
+  if (u_Soft.z > 0.0 && shade < 1.0) {
+    // Where the light only grazes, a surface would throw shadows on itself.
+    float strength = u_Soft.z * smoothstep(0.05, 0.25, day);
+    shade = 1.0 - (1.0 - shade) * (1.0 - thrown(n) * strength);
+  }
   shade *= u_ShadowIntensity;
   vec3 dark = color * u_ShadowColor.rgb;
   if (u_Soft.y > 0.0) {
@@ -73,6 +106,16 @@ vec3 lighted(vec3 color, vec3 n, vec3 v) {
   }
   float shine = u_SpecularIntensity * pow(nl, (u_SpecularRange + 0.01) * 10.0);
   vec3 lit = mix(color * (1.0 + shine * u_SpecularColor.rgb), dark, shade);
+  // Blood shines through where light turns to shade.
+  lit *= mix(vec3(1.0), vec3(1.0, 0.86, 0.82), 4.0 * shade * (1.0 - shade) * u_Soft.w);
+  if (u_Soft.y > 0.0) {
+    lit = shining(lit, color, n, v, 1.0 - shade);
+    // A breath of volume inside the flat colours: sky from above, a rosy floor from below.
+    lit *= 0.955 + 0.075 * smoothstep(-0.7, 0.9, n.y + 0.35 * day);
+    lit += vec3(0.05, 0.012, 0.03) * max(0.0, -n.y) * (0.5 + 0.5 * shade);
+    float rim = smoothstep(0.62, 0.86, 1.0 - abs(dot(n, v))) * smoothstep(-0.2, 0.5, n.y);
+    lit += (vec3(1.0, 0.97, 0.95) - lit) * rim * 0.25;
+  }
 
   float away = 1.0 - below(1.0 - u_Second_ShadowRange, u_Second_ShadowBoundary, max(-day, 0.0));
   lit += color * u_Second_ShadowColor.rgb * (away * u_Second_ShadowIntensity);

@@ -49,7 +49,7 @@ void main() {
   if (vIsLine > 0) {
     // The outline is the same shape once more, a little wider and a little further away.
     float far = length(seen.xyz);
-    float width = u_Line.x * max(_line, u_Line.y) * clamp(far / abs(projectionMatrix[1][1]), 0.3, 3.0);
+    float width = u_Line.x * max(_line, u_Line.y) * (0.7 * far / abs(projectionMatrix[1][1]) + 0.5);
     seen.xy += (mat3(viewMatrix) * vNormal).xy * width;
     seen.xyz *= 1.0 + (0.003 + 3.0 * width) / far;
   }

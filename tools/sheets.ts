@@ -1,0 +1,41 @@
+/**
+ * Saves pictures of what is 3D: `npm run sheets heroines` or `npm run sheets clips dance`. There are
+ * `heroines`, `outfits`, `clips`, `models` and `places`. Parts of names choose some of them.
+ */
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { openBrowser } from './bench/browser.ts';
+import { stop } from './stop.ts';
+
+const FOLDER = 'pictures';
+/** Rows of one picture. */
+const ROWS = 6;
+/** How many of them stand in a row. */
+const IN_ROW: Record<string, number> = { heroines: 1, outfits: 4, clips: 1, models: 8, places: 4 };
+
+const [kind = 'heroines', ...words] = process.argv.slice(2);
+if (!(kind in IN_ROW)) stop(`There are sheets of ${Object.keys(IN_ROW).join(', ')}.`);
+
+const { open, close } = await openBrowser();
+const page = await open('tools/sheets/index.html', [576, 1024], 'window.sheets');
+const names = {
+  ...(await page.evaluate<Record<string, string[]>>('names')),
+  clips: filesIn('res/clips').filter((name) => !/^(spirit|sp|fairy)_|_scene$/.test(name)),
+  models: filesIn('res/models').filter((name) => !name.startsWith('clip_')),
+}[kind];
+const wanted = names?.filter((name) => !words.length || words.some((word) => name.includes(word)));
+
+mkdirSync(FOLDER, { recursive: true });
+const perSheet = IN_ROW[kind] * ROWS;
+for (let i = 0; i < (wanted?.length ?? 0); i += perSheet) {
+  const some = JSON.stringify(wanted?.slice(i, i + perSheet));
+  const picture = await page.evaluate<string>(`sheets.${kind}(${some})`);
+  const file = `${FOLDER}/${[kind, ...words, i / perSheet + 1].join('-')}.jpg`;
+  writeFileSync(file, Buffer.from(picture, 'base64'));
+  console.log(file);
+}
+await close();
+process.exit();
+
+function filesIn(folder: string) {
+  return readdirSync(folder).map((file) => file.replace(/\.\w+$/, ''));
+}
