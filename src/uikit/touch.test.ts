@@ -92,6 +92,47 @@ test('a list scrolls under a finger that moves, and its cells hear only of one t
   expect(around).not.toHaveBeenCalled();
 });
 
+test.each([
+  {
+    way: [
+      [200, 250],
+      [200, 220],
+      [200, 190],
+    ],
+    moved: 'outer',
+  },
+  {
+    way: [
+      [200, 250],
+      [170, 250],
+      [140, 250],
+    ],
+    moved: 'inner',
+  },
+] as { way: [number, number][]; moved: string }[])(
+  'of a row of cells in a column, the $moved one scrolls when the finger goes its way',
+  ({ way, moved }) => {
+    const cells = (vertical: boolean, [width, height]: number[]) => {
+      const list = Object.assign(new List(), { vertical });
+      list.createCell = () => Object.assign(new UiNode(), { width, height });
+      return list;
+    };
+    const outer = put(cells(true, [300, 200]), 100, 100, 300, 300);
+    const inner = cells(false, [80, 80]);
+    const rows = { draw: () => {} };
+    outer.fill([1, 2, 3], rows);
+    outer.cellAt(0)?.addChild(inner);
+    inner.resize(300, 200);
+    inner.centerAt(150, 100);
+    inner.fill([...Array(20).keys()], rows);
+    drag(...way);
+    expect({ outer: outer.offset > 0, inner: inner.offset > 0 }).toEqual({
+      outer: moved === 'outer',
+      inner: moved === 'inner',
+    });
+  },
+);
+
 test('a cover lets fingers through where its gap stands, wherever that has gone', () => {
   const [below, cover, gap] = [vi.fn(), vi.fn(), new UiNode()];
   put(new UiNode(), 0, 0, 576, 1024).onClick({}, below);
