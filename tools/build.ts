@@ -4,6 +4,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import type { View } from './content/screens.ts';
 import { Workshop } from './content/Workshop.ts';
 import { gather } from './release/gather.ts';
+import { buildHost } from './release/host.ts';
 import { buildWeb } from './release/web.ts';
 import { stop } from './stop.ts';
 
@@ -17,3 +18,4 @@ workshop.close();
 
 rmSync('dist', { recursive: true, force: true });
 await buildWeb(files, Object.values(first.letters).join(''));
+await buildHost(files);

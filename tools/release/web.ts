@@ -1,6 +1,6 @@
 import { build } from 'vite';
 import config from '../../vite.config.ts';
-import { FIRST_FILES } from '../content/first.ts';
+import { FIRST_FILES, FIRST_SHEETS } from '../content/first.ts';
 import { fingerprint } from '../content/stamp.ts';
 import { firstPage } from '../server/firstPage.ts';
 import { firstFonts } from './firstFonts.ts';
@@ -21,7 +21,8 @@ export async function buildWeb(all: Files, firstLetters: string) {
     const version = fingerprint(content).slice(0, 6);
     if (path.startsWith('res/')) versions[path] = path.replace(/(?=\.\w+$)/, `.${version}`);
   }
-  const early = [...fonts.files.keys(), ...FIRST_FILES];
+  const sheets = [...files.keys()].filter((path) => FIRST_SHEETS.test(path));
+  const early = [...fonts.files.keys(), ...new Set([...FIRST_FILES, ...sheets])];
   await build({
     ...config,
     configFile: false,

@@ -7,5 +7,12 @@ export interface PicturesModule {
   sheets: Record<string, { scale: number; pictures: Record<string, Part> }>;
 }
 
-export const offer: Kind<PicturesModule> = ({ sheets }) =>
-  goods('sheets', sheets, ({ scale, pictures }, name) => packParts(name, pictures, scale));
+export const offer: Kind<PicturesModule> = ({ sheets }, file) => {
+  const [, , home] = file.split('/');
+  const named = Object.entries(sheets).map(
+    ([sheet, drawn]) => [`${home}-${sheet}`, drawn] as const,
+  );
+  return goods('sheets', Object.fromEntries(named), ({ scale, pictures }, name) =>
+    packParts(name, pictures, scale),
+  );
+};

@@ -1,0 +1,114 @@
+import { makeFiles } from './files.ts';
+import type { HostApi, HostTouchEvent } from './HostApi.ts';
+import { Listeners } from './Listeners.ts';
+import { FIRST } from './packs.ts';
+import { makeSound } from './sound.ts';
+
+const FONT = `${FIRST}res/ui/font/font.ttf`;
+/** Hosts have that one font for all of these. */
+const FAMILIES = /LookPlay|LookRead/g;
+
+class PointerEvent {
+  constructor(
+    readonly type: string,
+    details: object,
+  ) {
+    Object.assign(this, { preventDefault() {} }, details);
+  }
+}
+
+/** Everything that the game asks of a page, made of what a host offers. */
+export function makePage(host: HostApi) {
+  const { windowWidth, windowHeight, pixelRatio } = host.getSystemInfoSync();
+  const listeners = new Listeners<{ type: string }>();
+  const { addEventListener, removeEventListener, dispatchEvent } = listeners;
+  const element = { addEventListener, removeEventListener, style: {}, append() {}, remove() {} };
+
+  const screen = Object.assign(host.createCanvas(), element, {
+    isConnected: true,
+    getBoundingClientRect: () => ({ left: 0, top: 0, width: windowWidth, height: windowHeight }),
+  });
+  const canvases = [screen];
+  const family = host.loadFont(FONT) ?? 'sans-serif';
+  const document = {
+    ...element,
+    hidden: false,
+    body: element,
+    fonts: { check: () => true, load: async () => [] },
+    querySelector: () => null,
+    createElement: (tag: string) =>
+      tag === 'canvas' ? withFont(host.createCanvas(), family) : { ...element },
+    // The engine asks first, for the canvas that one sees.
+    createElementNS: () => canvases.pop() ?? host.createCanvas(),
+  };
+
+  const touch = (type: string) => (event: HostTouchEvent) => {
+    for (const { identifier, clientX, clientY } of event.changedTouches) {
+      const finger = { pointerId: identifier, isPrimary: identifier === 0, pointerType: 'touch' };
+      const where = { clientX, clientY, target: screen, button: 0, buttons: 1 };
+      dispatchEvent(new PointerEvent(type, { ...finger, ...where }));
+    }
+  };
+  host.onTouchStart(touch('pointerdown'));
+  host.onTouchMove(touch('pointermove'));
+  host.onTouchEnd(touch('pointerup'));
+  host.onTouchCancel(touch('pointercancel'));
+
+  const show = (isShown: boolean) => () => {
+    document.hidden = !isShown;
+    dispatchEvent({ type: 'visibilitychange' });
+  };
+  host.onShow(show(true));
+  host.onHide(show(false));
+
+  return {
+    ...makeFiles(host),
+    ...makeSound(host),
+    addEventListener,
+    removeEventListener,
+    dispatchEvent,
+    document,
+    PointerEvent,
+    innerWidth: windowWidth,
+    innerHeight: windowHeight,
+    devicePixelRatio: pixelRatio,
+    navigator: { userAgent: '', platform: '', maxTouchPoints: 1 },
+    location: { href: '', search: '', protocol: '' },
+    matchMedia: () => ({ matches: false }),
+    localStorage: {
+      getItem: (key: string) => host.getStorageSync(key) || null,
+      setItem: (key: string, text: string) => host.setStorageSync(key, text),
+      removeItem: (key: string) => host.removeStorageSync(key),
+    },
+    URLSearchParams: class {
+      get = () => null;
+    },
+    AbortController: class {
+      signal = {};
+      abort() {}
+    },
+    AbortSignal: { timeout: () => undefined },
+  };
+}
+
+/** Its pen writes in the host's font, whatever a style calls it. */
+function withFont(canvas: HTMLCanvasElement, family: string) {
+  const getContext = canvas.getContext.bind(canvas) as (...words: unknown[]) => object | null;
+  let pen: object | undefined;
+  return Object.assign(canvas, {
+    style: {},
+    addEventListener() {},
+    getContext(kind: string, ...more: unknown[]) {
+      const context = getContext(kind, ...more);
+      if (kind !== '2d' || !context) return context;
+      return (pen ??= new Proxy(context, {
+        get(own, name) {
+          const value = Reflect.get(own, name);
+          return typeof value === 'function' ? value.bind(own) : value;
+        },
+        set: (own, name, value) =>
+          Reflect.set(own, name, name === 'font' ? value.replace(FAMILIES, family) : value),
+      }));
+    },
+  });
+}

@@ -1,0 +1,59 @@
+import { transform } from 'esbuild';
+import { createReadStream, existsSync, readFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { chromium } from 'playwright';
+import sharp from 'sharp';
+import { expect, test } from 'vitest';
+import { CHROMIUM } from '../chromium.ts';
+import { Workshop } from '../content/Workshop.ts';
+import { gather } from './gather.ts';
+import { buildHost } from './host.ts';
+
+const OUT = 'dist/host';
+
+/** The package as a phone has it, and the host that plays it. */
+async function servePackage() {
+  const source = readFileSync('tools/release/fakeHost.ts', 'utf8');
+  const { code } = await transform(source, { loader: 'ts' });
+  const server = createServer(({ url = '' }, response) => {
+    if (url === '/')
+      return response.setHeader('content-type', 'text/html').end('<link rel=icon href=data:,>');
+    if (url === '/host.js') return response.setHeader('content-type', 'text/javascript').end(code);
+    if (!existsSync(OUT + url)) return response.writeHead(404).end();
+    if (url.endsWith('.js')) response.setHeader('content-type', 'text/javascript');
+    return createReadStream(OUT + url).pipe(response);
+  });
+  await new Promise<void>((done) => server.listen(0, done));
+  return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };
+}
+
+test('a host without a page draws the game, out of a main package of at most 4 MB', async () => {
+  const workshop = new Workshop();
+  await buildHost(await gather(workshop, []));
+  workshop.close();
+
+  const { server, address } = await servePackage();
+  const browser = await chromium.launch(CHROMIUM);
+  const page = await browser.newPage();
+  page.on('console', (message) => message.type() === 'error' && console.error(message.text()));
+  await page.goto(address);
+  await page.evaluate(() => Object.assign(window, { host: new Worker('/host.js') }));
+
+  /** How many colours one sees. Nothing has one, a place has thousands. */
+  const look = async () => {
+    const bytes = await page.evaluate(async () => {
+      const { host } = window as unknown as { host: Worker };
+      const picture = await new Promise<Blob>((done) => {
+        host.onmessage = ({ data }) => done(data as Blob);
+        host.postMessage('look');
+      });
+      return [...new Uint8Array(await picture.arrayBuffer())];
+    });
+    const { entropy } = await sharp(Buffer.from(bytes)).stats();
+    return entropy;
+  };
+  await expect.poll(look, { timeout: 120_000, interval: 2000 }).toBeGreaterThan(6);
+  await browser.close();
+  server.close();
+}, 300_000);
