@@ -1,0 +1,43 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { Loader } from '../engine/Loader.ts';
+import { Loop } from '../engine/Loop.ts';
+import { Stage } from '../engine/Stage.ts';
+import { allThere } from './allThere.ts';
+import { Picture } from './Picture.ts';
+import { addSheet } from './pictures.ts';
+
+beforeAll(() => Stage.start(1));
+
+/** A file with nothing in it but one red square. */
+async function redFile() {
+  const canvas = new OffscreenCanvas(8, 8);
+  const pen = canvas.getContext('2d');
+  if (pen) pen.fillStyle = '#ff0000';
+  pen?.fillRect(0, 0, 8, 8);
+  return new Uint8Array(await (await canvas.convertToBlob()).arrayBuffer());
+}
+
+function isRed() {
+  Loop.step();
+  const { gl } = Stage.pixi;
+  const pixel = new Uint8Array(4);
+  gl.readPixels(100, Stage.height - 100, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+  return pixel[0] === 255 && pixel[1] === 0;
+}
+
+test('a picture has its size at once, comes when one sees it, and comes back when it was forgotten', async () => {
+  vi.spyOn(Loader, 'bytes').mockResolvedValue(await redFile());
+  const frame = { x: 0, y: 0, w: 8, h: 8 };
+  const meta = { image: 'red.webp', scale: '0.1', size: { w: 8, h: 8 } };
+  addSheet({ frames: { red: { frame } }, meta });
+  const picture = Object.assign(new Picture(), { src: 'red' });
+  Stage.root.addChild(picture).setXY(100, 100);
+  expect(picture.width).toBe(80);
+
+  for (const _ of ['new', 'forgotten']) {
+    expect(isRed()).toBe(false);
+    await allThere(picture);
+    expect(isRed()).toBe(true);
+    picture.texture.source.unload();
+  }
+});
