@@ -1,8 +1,12 @@
+import { registerClass } from './core/requireModule.ts';
 import { Loader } from './engine/Loader.ts';
 import { Loop } from './engine/Loop.ts';
 import { Stage } from './engine/Stage.ts';
 import { Timers } from './engine/Timers.ts';
 import { Curtain } from './ui/Curtain.ts';
+import { CustomCloset } from './ui/CustomCloset.ts';
+import { Director } from './ui/Director.ts';
+import { PanelLoading } from './ui/PanelLoading.ts';
 
 /** Written into the page by the build, which spares it a request. */
 declare const versions: Record<string, string> | undefined;
@@ -12,18 +16,13 @@ const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 const closed = { text: '门还没有打开，再试一次？', retry: () => location.reload() };
 const tooLong = Timers.after(15, () => Curtain.say(closed));
 
-/** The page's first script: the engine starts while the game's own code is still on its way. */
+/** The page's first script: the loading screen opens while most of the game is still on its way. */
 try {
   Loop.start();
-  // `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
-  const resolution = Number(new URLSearchParams(location.search).get('resolution')) || undefined;
   const [{ start }] = await Promise.all([
     import('./Start.ts'),
     import('./features.ts').then(({ loadFeatures }) => loadFeatures()),
-    Stage.start(resolution),
-    findFiles(),
-    // Texts are measured in the letters that they will have.
-    ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
+    openLoading(),
   ]);
   start();
   Curtain.say();
@@ -32,6 +31,20 @@ try {
   Curtain.say(closed);
 } finally {
   tooLong();
+}
+
+async function openLoading() {
+  // `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
+  const resolution = Number(new URLSearchParams(location.search).get('resolution')) || undefined;
+  await Promise.all([
+    Stage.start(resolution),
+    findFiles(),
+    // Texts are measured in the letters that they will have.
+    ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
+  ]);
+  registerClass('CustomCloset', CustomCloset);
+  Director.init();
+  Director.openPanel(PanelLoading);
 }
 
 /** Learns where the files of this build are, and which pictures are parts of larger ones. */

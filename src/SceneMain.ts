@@ -3,6 +3,7 @@ import { mgrNative } from './channel/mgrNative.ts';
 import { mgrSdk } from './channel/mgrSdk.ts';
 import { SDKBridge } from './channel/SDKBridge.ts';
 import { CfgLoader } from './core/CfgLoader.ts';
+import { CHN_DATA } from './core/CHN_DATA.ts';
 import { cop_db } from './core/cop_db.ts';
 import { FileRecord } from './core/FileRecord.ts';
 import { Global } from './core/Global.ts';
@@ -19,6 +20,7 @@ import { CVNativeControllerHtml5 } from './sdk/CVNativeControllerHtml5.ts';
 import { Curtain } from './ui/Curtain.ts';
 import { Director } from './ui/Director.ts';
 import { ExportViewTool } from './ui/ExportViewTool.ts';
+import { PanelLoading } from './ui/PanelLoading.ts';
 import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';
 
 /** The start itself, as the statistics call it. */
@@ -51,7 +53,8 @@ export class SceneMain {
     GameStatistics.statisOnStageEnd(START);
     if (cop_db.b_defaultUnlock === 1) grantEverything();
     Global.registerListeners(this, { MSG_LOADING_PANEL_FINISHED: this.openFirstScreen });
-    if (!findService('PanelLoading')) this.openFirstScreen();
+    // It could not open, and nobody else will say so.
+    if (!Director.findPanel(PanelLoading)) this.openFirstScreen();
   }
 
   private add(task: () => void | Promise<void>, weight = 1) {
@@ -94,7 +97,7 @@ export class SceneMain {
   /** From here on the channel's remote values hold. */
   private async initSdk() {
     mgrAdv.init();
-    mgrSdk.setVersion();
+    mgrSdk.setVersion(CHN_DATA);
     await until(() => mgrSdk.isChnResult);
   }
 

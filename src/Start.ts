@@ -1,6 +1,6 @@
 import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
-import { findService, requireModule } from './core/requireModule.ts';
+import { requireModule } from './core/requireModule.ts';
 import { Timer } from './core/Timer.ts';
 import { Loop } from './engine/Loop.ts';
 import { Sound } from './engine/Sound.ts';
@@ -19,7 +19,7 @@ export function start() {
   hearOfFailures();
   countFrames();
   TouchFeel.start();
-  Director.runScene(SceneMain, findService<object>('PanelLoading') ? 'PanelLoading' : undefined);
+  Director.runScene(SceneMain, 'PanelLoading');
   void Sound.start('res/sounds/sounds.json').then(() => Sound.load('101'));
   // For pictures and measurements, and for whoever looks into a running game.
   Object.assign(window, { game: { Loop, Stage, Director } });

@@ -41,7 +41,7 @@ const layer = (draw: () => string): Picture => picture(W, H, draw);
 
 /* ---------- things that grow and float ---------- */
 
-const cloud = (x: number, y: number, s: number, seed: number, tint: Color = '#ffcfe0') => {
+export const cloud = (x: number, y: number, s: number, seed: number, tint: Color = '#ffcfe0') => {
   const d = dice(seed),
     balls = [
       [-0.86, 0.2],

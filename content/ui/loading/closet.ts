@@ -7,7 +7,7 @@ import {
   heart,
   line,
   linear,
-  mirrored,
+  oval,
   picture,
   puff,
   radial,
@@ -21,15 +21,7 @@ const GOLD = '#ffcf5c';
 const arch = (inset: number) =>
   `M${78 + inset} ${408 - inset}V170Q${78 + inset} ${58 + inset} 200 ${58 + inset}Q${322 - inset} ${58 + inset} ${322 - inset} 170V${408 - inset}z`;
 
-/** Half of what stands open to both sides. */
-const door = () =>
-  puff('M80 170Q78 104 96 92L22 122Q14 150 14 186V420L80 400z', WOOD, { k: 1.6 }) +
-  puff('M66 178Q66 138 74 124L34 142Q29 160 29 188V300L66 290z', '#e3f4ff', { k: 0.9 }) +
-  line('M38 200L58 168M38 232L58 200', '#ffffff', 5, 0.8) +
-  puff('M66 308V382L29 392V318z', '#ffc9da', { k: 0.8 }) +
-  fill(heart(48, 350, 11), '#ff7aa2');
-
-/** The wardrobe that the game is named after, with flowers for a crown. */
+/** The wardrobe that the game is named after, empty and without its doors. */
 export const closet = () =>
   picture(
     400,
@@ -53,29 +45,57 @@ export const closet = () =>
           line('M96 146H304', GOLD, 8) +
           line('M96 144H304', '#fff3c4', 2.5),
       ) +
-      placed(CLOTHES.gown('#7f8cf5', GOLD), 149, 193, 118) +
-      placed(CLOTHES.gown('#74d6c0', '#fff2b8'), 251, 193, 118) +
-      placed(CLOTHES.gown('#ff8fb5', '#ffd970'), 200, 210, 164) +
       puff(rect(102, 330, 196, 58, 14), '#ffc9da', { k: 1.2 }) +
-      puff(heart(200, 358, 17), GOLD, { k: 0.6 }) +
-      door() +
-      mirrored(200, door()) +
-      leaf(150, 78, 44, -160) +
-      leaf(250, 78, 44, -20) +
-      leaf(176, 62, 36, -125) +
-      leaf(224, 62, 36, -55) +
-      bloom('daisy', 152, 76, 20) +
-      bloom('sakura', 248, 76, 20) +
-      bloom('hydrangea', 122, 100, 15) +
-      bloom('hydrangea', 278, 100, 15) +
-      bloom('rose', 200, 56, 34) +
-      [
-        [60, 70, 13],
-        [340, 84, 10],
-        [30, 250, 8],
-        [372, 230, 12],
-        [212, 176, 8],
-      ]
-        .map(([x, y, r]) => fill(glint(x, y, r), '#ffffff'))
-        .join(''),
+      puff(heart(200, 358, 17), GOLD, { k: 0.6 }),
   );
+
+/** The left one, closed, with its hinges on the left. One sees the dresses through the glass. */
+export const door = () =>
+  picture(112, 336, () => {
+    const wood = 'M6 330V118Q6 8 108 6V330z';
+    const pane = 'M22 206H92V28Q24 40 22 122z';
+    return (
+      fill(pane, '#e3f4ff', 0.32) +
+      line('M34 176L74 108M38 204L84 128', '#ffffff', 7, 0.75) +
+      puff(wood + pane, WOOD, { k: 1.6, edge: 2 }) +
+      puff(rect(22, 222, 70, 92, 12), '#ffc9da', { k: 0.9 }) +
+      fill(heart(57, 268, 18), '#ff7aa2') +
+      puff(oval(99, 214, 6, 9), GOLD, { k: 0.5, edge: 1.6 })
+    );
+  });
+
+/** The flowers on top. */
+export const garland = () =>
+  picture(
+    200,
+    124,
+    () =>
+      leaf(50, 80, 44, -160) +
+      leaf(150, 80, 44, -20) +
+      leaf(76, 64, 36, -125) +
+      leaf(124, 64, 36, -55) +
+      bloom('daisy', 52, 78, 20) +
+      bloom('sakura', 148, 78, 20) +
+      bloom('hydrangea', 22, 102, 15) +
+      bloom('hydrangea', 178, 102, 15) +
+      bloom('rose', 100, 58, 34),
+  );
+
+export const gown = (color: string, trim: string) =>
+  picture(128, 128, () => placed(CLOTHES.gown(color, trim), 64, 64, 126));
+
+/** What shines out of it. */
+export const glow = () =>
+  picture(200, 200, () =>
+    fill(
+      oval(100, 100, 98),
+      radial([
+        [0, '#fffdf2', 1],
+        [0.3, '#fff3c9', 0.75],
+        [0.65, '#ffe0d6', 0.28],
+        [1, '#ffd0e6', 0],
+      ]),
+    ),
+  );
+
+export const spark = () => picture(40, 40, () => fill(glint(20, 20, 19, 0.16), '#ffffff'));

@@ -1,10 +1,11 @@
 /** All that the first screen shows, for it opens before any other package has come. */
 import { makeFigures } from '../../art/kit/figure.ts';
-import { flowerIcon, type Flower } from '../../art/kit/icons/flowers.ts';
-import { fill, linear, picture, puff, rect, shadow } from '../../art/kit/svg.ts';
-import { SCENES } from '../../art/kit/scenes.ts';
+import { flowerIcon, leaf, type Flower } from '../../art/kit/icons/flowers.ts';
+import { cloud, SCENES } from '../../art/kit/scenes.ts';
+import { fill, linear, petal, picture, puff, rect, shadow } from '../../art/kit/svg.ts';
 import { inlay } from '../base/inlay.ts';
-import { closet } from './closet.ts';
+import { body, wing } from './butterfly.ts';
+import { closet, door, garland, glow, gown, spark } from './closet.ts';
 
 const { logo } = makeFigures();
 
@@ -13,6 +14,19 @@ const BLOOMS: Flower[] = ['rose', 'sunflower', 'hydrangea', 'sakura', 'daisy', '
 const bloom = (kind: Flower) =>
   picture(84, 84, () =>
     shadow(0, 2, 2, '#3f6b52', 0.35, `<g transform="scale(.65)">${flowerIcon(kind)}</g>`),
+  );
+
+/** What one sees of a flower before that. */
+const sprout = () =>
+  picture(84, 84, () =>
+    shadow(
+      0,
+      2,
+      2,
+      '#3f6b52',
+      0.35,
+      leaf(42, 78, 30, -150) + leaf(42, 78, 30, -30) + leaf(42, 80, 34, -90),
+    ),
   );
 
 const words = (text: string, x: number, y: number, size: number, paint: string, edge = 0) =>
@@ -38,18 +52,38 @@ const start = () =>
       words('点击屏幕开始', 150, 46, 36, '#ffffff'),
   );
 
-/** The terrace where she will stand. */
-const layers = Object.values(SCENES.hub());
-const terrace = picture(768, 1252, () => layers.map((layer) => inlay(layer, 0, 0)).join(''));
+/** The terrace where she will stand, in the depth of its layers. */
+const { back, far, near, front } = SCENES.hub();
+const terrace = picture(768, 1252, () => [near, front].map((layer) => inlay(layer, 0, 0)).join(''));
 
 export const sheets = {
   terrace: { scale: 1, pictures: { terrace } },
+  // Far things are soft.
+  valley: {
+    scale: 0.5,
+    pictures: {
+      sky: back,
+      valley: far,
+      cloud: picture(260, 130, () => cloud(130, 112, 110, 5)),
+      glow: glow(),
+    },
+  },
   loading: {
     scale: 1.25,
     pictures: {
       logo,
       closet: closet(),
+      door: door(),
+      garland: garland(),
+      'gown-1': gown('#7f8cf5', '#ffcf5c'),
+      'gown-2': gown('#74d6c0', '#fff2b8'),
+      'gown-3': gown('#ff8fb5', '#ffd970'),
       ...Object.fromEntries(BLOOMS.map((kind, i) => [`bloom-${i + 1}`, bloom(kind)])),
+      sprout: sprout(),
+      wing: wing(),
+      butterfly: body(),
+      petal: picture(28, 18, () => puff(petal(2, 9, 24, 7, 0, 0.1), '#ffb3cd', { edge: 0 })),
+      spark: spark(),
       'age-8': ageMark(),
       start: start(),
     },
