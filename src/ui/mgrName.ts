@@ -1,0 +1,59 @@
+import { mgrSdk } from '../channel/mgrSdk.ts';
+import { db } from '../core/db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
+import { Manager } from '../core/Manager.ts';
+import { Mathf } from '../core/Mathf.ts';
+import { mgrWordFilter } from './mgrWordFilter.ts';
+
+interface Player {
+  playerName?: string;
+  uid?: string;
+}
+
+/** After so many draws one may give up. */
+const PATIENCE = 1000;
+
+/** What the player is called, and names for everybody whom the game invents. */
+export class mgrName extends Manager {
+  private static player: Player = {};
+
+  static override loadRecord() {
+    this.player = { uid: mgrSdk.uuid, ...FileRecord.getData<Player>('player') };
+    this.saveRecord();
+  }
+
+  static override saveRecord() {
+    FileRecord.setData('player', this.player);
+  }
+
+  /** Empty until she has chosen one. */
+  static getName() {
+    return this.player.playerName ?? '';
+  }
+
+  static setName(playerName: string) {
+    this.player.playerName = playerName;
+    this.saveRecord();
+  }
+
+  static getUid() {
+    return this.player.uid;
+  }
+
+  static setUid(uid: string) {
+    this.player.uid = uid;
+  }
+
+  /** `会飞的桃子公主`: a word of each column. Empty if the words make no name. */
+  static calcRandomName(): string {
+    const rows = db.get_random_name_db_arr();
+    const columns = (['word1', 'word2', 'word3'] as const).map((column) =>
+      rows.map((row) => row[column]).filter(Boolean),
+    );
+    for (let draw = 0; draw < PATIENCE; draw++) {
+      const name = columns.map((words) => words[Mathf.random(words.length) - 1] ?? '').join('');
+      if (!mgrWordFilter.hasSymbol(name) && mgrWordFilter.checkStr(name)) return name;
+    }
+    return '';
+  }
+}

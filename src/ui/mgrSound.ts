@@ -1,0 +1,164 @@
+import type { Id } from '../core/BASE_MSG.ts';
+import { db } from '../core/db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
+import { Logger } from '../core/Logger.ts';
+import { Manager } from '../core/Manager.ts';
+import { Timer } from '../core/Timer.ts';
+import { Sound } from '../engine/Sound.ts';
+
+const MUSIC = 1;
+
+/** What the save record keeps: 1 for on, 0 for off. */
+const LOUD = { musicVolume: 1, effectVolume: 1 };
+
+/**
+ * All sounds of the game, by the ids of their table. One hears what the player has chosen, unless
+ * somebody wants silence for a while, as videos do. Such a pause never touches her choice.
+ */
+export class mgrSound extends Manager {
+  private static saved = { ...LOUD };
+  /** Who wants silence. */
+  private static readonly pauseMusicRouters = new Set<string>();
+  private static readonly pauseEffectRouters = new Set<string>();
+  private static readonly lastPlayTimes = new Map<Id, number>();
+  private static talk = '';
+
+  static override loadRecord() {
+    this.saved = { ...LOUD, ...FileRecord.getData('sound') };
+    this.applyVolumes();
+  }
+
+  static override saveRecord() {
+    FileRecord.setData('sound', this.saved);
+  }
+
+  /** Music goes on until other music is wanted, however often one asks for it. */
+  static play(soundId: Id, loop = false, onEnd?: () => void) {
+    const row = db.get_sound_db(soundId);
+    if (!row) return Logger.error(`没有找到音乐id: ${soundId}配置`);
+    if (row.type === MUSIC) Sound.music(row.fileName);
+    else void Sound.play(row.fileName, { loop, onEnd });
+  }
+
+  static playMusic(soundId: Id) {
+    this.play(soundId);
+  }
+
+  static playSound(soundId: Id, loop = false) {
+    this.play(soundId, loop);
+  }
+
+  /** One voice at a time. */
+  static async playTalk(soundId: Id) {
+    if (this.talk) Sound.stop(this.talk);
+    const talk = (this.talk = this.getUrl(soundId));
+    // Somebody else may have begun to speak before these words were there.
+    if ((await Sound.load(talk)) && talk === this.talk) void Sound.play(talk);
+  }
+
+  /** For what would rattle if it sounded each time. The tag only says who asks. */
+  static playSoundIfTimeout(soundId: Id, _tag: string, seconds: number) {
+    const passed = Timer.time - (this.lastPlayTimes.get(soundId) ?? -Infinity);
+    // Somebody may have set the clock back.
+    if (passed >= 0 && passed < seconds) return;
+    this.lastPlayTimes.set(soundId, Timer.time);
+    this.play(soundId);
+  }
+
+  static getUrl(soundId: Id) {
+    return db.get_sound_db(soundId)?.fileName ?? '';
+  }
+
+  static stopAll() {
+    this.stopBgm();
+    this.stopSoundAll();
+  }
+
+  static stopBgm() {
+    Sound.music();
+  }
+
+  static stopSound(soundId: Id) {
+    const url = this.getUrl(soundId);
+    if (url) Sound.stop(url);
+  }
+
+  static stopSoundAll() {
+    Sound.stop();
+  }
+
+  static get musicEnabled() {
+    return this.saved.musicVolume !== 0;
+  }
+  static set musicEnabled(isOn: boolean) {
+    this.setMusicVomue(Number(isOn));
+  }
+
+  static get soundEnabled() {
+    return this.saved.effectVolume !== 0;
+  }
+  static set soundEnabled(isOn: boolean) {
+    this.setEffectVolume(Number(isOn));
+  }
+
+  static getMusicVolmue() {
+    return this.saved.musicVolume;
+  }
+
+  static setMusicVomue(volume: number) {
+    this.choose({ musicVolume: volume });
+  }
+
+  static getEffectVolume() {
+    return this.saved.effectVolume;
+  }
+
+  static setEffectVolume(volume: number) {
+    this.choose({ effectVolume: volume });
+  }
+
+  /** Silence until the same name resumes. */
+  static pauseSound(router = 'wtf') {
+    this.pauseMusic(router);
+    this.pauseEffect(router);
+  }
+
+  static resumeSound(router = 'wtf') {
+    this.resumeMusic(router);
+    this.resumeEffect(router);
+  }
+
+  static pauseMusic(router = 'wtf') {
+    this.pauseMusicRouters.add(router);
+    this.applyVolumes();
+  }
+
+  static resumeMusic(router = 'wtf') {
+    this.pauseMusicRouters.delete(router);
+    this.applyVolumes();
+  }
+
+  static pauseEffect(router = 'wtf') {
+    this.pauseEffectRouters.add(router);
+    this.applyVolumes();
+  }
+
+  static resumeEffect(router = 'wtf') {
+    this.pauseEffectRouters.delete(router);
+    this.applyVolumes();
+  }
+
+  private static choose(volumes: Partial<typeof LOUD>) {
+    Object.assign(this.saved, volumes);
+    this.applyVolumes();
+    this.saveRecord();
+  }
+
+  private static applyVolumes() {
+    const { musicVolume, effectVolume } = this.saved;
+    Sound.setVolumes(
+      this.pauseMusicRouters.size ? 0 : musicVolume,
+      this.pauseEffectRouters.size ? 0 : effectVolume,
+    );
+  }
+}
