@@ -1,6 +1,7 @@
 import { MathUtils, type Object3D, Vector3 } from 'three';
+import type { BagMaterial } from './BagMaterial.ts';
+import { mgrMaterial } from './mgrMaterial.ts';
 import { modelPath } from './models.ts';
-import { air, paint } from './placePaint.ts';
 import { VIEWS } from './views.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Models } from '../engine/Models.ts';
@@ -14,21 +15,25 @@ import { Handheld } from './Handheld.ts';
 /** Layouts and cameras are made for a screen of this height; a higher one shows more sky and ground. */
 const HEIGHT = 1024;
 /** Seconds in which one picture of clouds passes. */
-const CLOUDS = 80;
+const DRIFT = 80;
+const CLOUDS = /clouds|map01_7/;
+/** Metres around the heroine and the fairy that lie in their shadow. */
+const SHADOWS = [0.34, 0.13];
 
 /** A place of the game, seen from where its camera stands, with those who are there. */
 export class PlaceView extends SceneView {
-  /** Heroine and fairy: they throw shadows. */
   private readonly people: Object3D[] = [];
+  private readonly materials: BagMaterial[];
 
   /** Has the model ready for the next one who goes there. */
   static async prepare(id: string) {
-    const model = await Models.take(modelPath(id), paint);
+    const model = await Models.take(modelPath(id));
     if (model) Models.give(model);
   }
 
-  static async create(id: string) {
-    const model = await Models.take(modelPath(id), paint);
+  /** Nothing, if its file is not here yet. */
+  static create(id: string) {
+    const model = Models.takeNow(modelPath(id));
     return model && new PlaceView(id, model);
   }
 
@@ -38,17 +43,26 @@ export class PlaceView extends SceneView {
   ) {
     super();
     this.scene.add(model);
+    this.materials = mgrMaterial.setCartonShader(model, id);
     this.look(id);
     Scripts.add(this, new Handheld());
+    const clouds = this.materials.filter(({ name }) => CLOUDS.test(name));
     this.prepare = () => {
-      air.drift.value.x = (Clock.now / CLOUDS) % 1;
-      Daylight.shine(this, this.people);
+      for (const { paintLayer1TilingOffset } of clouds) {
+        paintLayer1TilingOffset.z = (Clock.now / DRIFT) % 1;
+      }
+      Daylight.shine(this);
     };
   }
 
   welcome(...people: Object3D[]) {
     this.people.push(...people);
     this.scene.add(...people);
+    for (const material of this.materials) {
+      material.setFakeShadowPoints(this.people, this);
+      material.fakeShadowRadius = SHADOWS;
+      material.fakeShadowCount = this.people.length;
+    }
   }
 
   override destroy() {
