@@ -1,0 +1,104 @@
+import { Global } from '../core/Global.ts';
+import { Tweens } from '../core/Tweens.ts';
+import { Stage } from '../engine/Stage.ts';
+import { Label } from '../uikit/Label.ts';
+import { Picture } from '../uikit/Picture.ts';
+import { UiNode } from '../uikit/UiNode.ts';
+import { Director } from './Director.ts';
+import { ViewBase } from './ViewBase.ts';
+import { withNodes } from './withNodes.ts';
+
+/** Above all screens. */
+const TIPS = 5;
+const MOST = 4;
+/** Of the newest line, from the middle of the stage, and from each line to the older one above it. */
+const FIRST_Y = -150;
+const STEP = -70;
+/** How far a line rises, and how many seconds it stays. */
+const RISE = -88;
+const STAY = 2;
+/** Between the words and the ends of the ribbon, and between these and the edges of the stage. */
+const MARGIN = 50;
+
+/** A line of news that comes and goes by itself: `Global.sendMsg('UI_SHOW_TIP', text)`. */
+export class ViewTipItem extends withNodes(ViewBase, {
+  CC_animNode: UiNode,
+  CC_imageBg: Picture,
+  CC_textLabel: Label,
+}) {
+  static override readonly sourceName = 'ui://base/ViewTipItem';
+  private static centerNode?: UiNode;
+  /** The newest first. */
+  private static readonly itemList: ViewTipItem[] = [];
+  private text = '';
+
+  static init() {
+    if (this.centerNode) return;
+    this.centerNode = new UiNode();
+    this.centerNode.setXY(Stage.width / 2, Stage.height / 2);
+    Director.getLayer(TIPS).addChild(this.centerNode);
+    Global.registerListeners(this, { UI_SHOW_TIP: this.playItem });
+  }
+
+  /** Nobody reads the same twice. */
+  static playItem(news: string) {
+    const text = String(news);
+    const same = this.itemList.find((item) => item.text === text);
+    if (same) return same.callIfLoaded(() => same.keepAnim());
+
+    const item = this.itemList.length < MOST ? this.makeItem() : this.itemList.pop();
+    if (!item) return;
+    this.itemList.unshift(item);
+    item.text = text;
+    item.callIfLoaded(() => item.play());
+    this.itemList.forEach((line, k) => (line.y = FIRST_Y + k * STEP));
+  }
+
+  private static makeItem() {
+    const item = new ViewTipItem();
+    this.centerNode?.addChild(item);
+    item.create();
+    return item;
+  }
+
+  private play() {
+    this.write();
+    const { animNode } = this;
+    Object.assign(animNode, { y: 0, alpha: 0, scaleX: 1, scaleY: 1 });
+    const rise = Tweens.tween().to(0.2, { y: RISE });
+    const appear = Tweens.tween().to(0.15, Tweens.PROP.ALPHA1);
+    this.end(Tweens.tween(animNode).parallel(rise, appear));
+  }
+
+  /** Says it once more. */
+  private keepAnim() {
+    const { animNode } = this;
+    Object.assign(animNode, { y: RISE, alpha: 1, scaleX: 0, scaleY: 0 });
+    this.end(Tweens.tween(animNode).to(0.2, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT));
+  }
+
+  private end(begun: ReturnType<typeof Tweens.tween<UiNode>>) {
+    this.show();
+    begun
+      .delay(STAY)
+      .to(0.2, Tweens.PROP.ALPHA0)
+      .call(() => this.rest())
+      .start();
+  }
+
+  private rest() {
+    this.text = '';
+    this.hide();
+  }
+
+  /** The ribbon is as long as the words; these shrink if they are longer than the stage. */
+  private write() {
+    const { textLabel, imageBg, animNode } = this;
+    const room = Stage.width - 4 * MARGIN;
+    textLabel.width = 0;
+    textLabel.text = this.text;
+    if (textLabel.width > room) textLabel.width = room;
+    imageBg.width = textLabel.width + 2 * MARGIN;
+    imageBg.x = textLabel.x = animNode.width / 2;
+  }
+}

@@ -1,0 +1,177 @@
+import type { Id } from '../core/BASE_MSG.ts';
+import { db } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
+import { Manager } from '../core/Manager.ts';
+import { Timer } from '../core/Timer.ts';
+import type { PointData } from '../engine/nodes.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
+import { alertNotEnough } from './alertNotEnough.ts';
+import { hideBadge, showBadge } from './badges.ts';
+import { describeChanges, type ItemChange } from './describeChanges.ts';
+import { Director } from './Director.ts';
+import { GotItemQueue, type GotItem } from './GotItemQueue.ts';
+import type { Prompt } from './PanelDialog.ts';
+import { ViewTipItem } from './ViewTipItem.ts';
+
+/** Tells the player things: in one line, in a question, in a dialog about what she got, with a red dot. */
+export class mgrTip extends Manager {
+  private static readonly defaultGotItemQueue = new GotItemQueue();
+  /** Groups have lines of their own, and so show beside the others. */
+  private static readonly gotItemQueues = [this.defaultGotItemQueue];
+
+  static override onLoad() {
+    ViewTipItem.init();
+    super.onLoad();
+  }
+
+  static showMsgTip(text: string) {
+    Global.sendMsg('UI_SHOW_TIP', text);
+  }
+
+  static alertPrompt(prompt: Prompt): void;
+  static alertPrompt(
+    desc: string,
+    title?: string,
+    confirm?: () => void,
+    cancel?: () => void,
+    confirmText?: string,
+    cancelText?: string,
+  ): void;
+  static alertPrompt(...given: PromptWords | [Prompt]) {
+    ask('PanelDialog', given);
+  }
+
+  /** The same question, as the tailor asks it. */
+  static alertPromptDiy(...given: PromptWords | [Prompt]) {
+    ask('PanelDiyDialog', given);
+  }
+
+  static alertNotEnough(itemId: Id, showsTip = true, goesToSource = false) {
+    alertNotEnough(itemId, showsTip, goesToSource);
+  }
+
+  static alertItemsByText(changes: ItemChange | ItemChange[], callback?: () => void) {
+    this.showMsgTip(describeChanges([changes].flat()));
+    callback?.();
+  }
+
+  /** A dialog for each, one after the other. */
+  static alertItems(items: ItemChange | ItemChange[] = [], bAdv = true, onClose?: () => void) {
+    const list = [items].flat();
+    if (list.length === 0) return onClose?.();
+    list.forEach(({ itemId, count }, i) => {
+      const fOnClose = i === list.length - 1 ? onClose : undefined;
+      this.addGotItemTip(itemId, count, undefined, { bFromAd: !bAdv, fOnClose });
+    });
+  }
+
+  static addGotItemTip(
+    itemId: Id,
+    amount: number,
+    amountSteps?: unknown,
+    customerContext?: GotItem['customerContext'],
+  ) {
+    const orderOfQueue = this.defaultGotItemQueue.length;
+    this.defaultGotItemQueue.add({ itemId, amount, amountSteps, customerContext, orderOfQueue });
+  }
+
+  /** Before all others that wait. */
+  static insertGotItemTip(
+    itemId: Id,
+    amount: number,
+    amountSteps?: unknown,
+    customerContext?: GotItem['customerContext'],
+  ) {
+    this.defaultGotItemQueue.addFirst({ itemId, amount, amountSteps, customerContext });
+  }
+
+  static addGotItemTipGroup(items: GotItem[]) {
+    let queue = this.gotItemQueues.slice(1).findLast(({ isEmpty }) => isEmpty);
+    if (!queue) this.gotItemQueues.push((queue = new GotItemQueue()));
+    queue.add(...items);
+  }
+
+  static isShowingGotItem() {
+    return this.gotItemQueues.some(({ isShowing }) => isShowing);
+  }
+
+  /** Calls back when the player has seen what she got. */
+  static waitGotItemClear(owner: unknown, callback: () => void) {
+    const look = (timer: Timer) => {
+      if (this.isShowingGotItem()) return;
+      timer.stop();
+      callback();
+    };
+    Timer.callLoop(0.016, look, owner);
+  }
+
+  static isPart(itemId: Id) {
+    return itemId in db.get_part_db_map();
+  }
+
+  /** Offers something for a video. */
+  static showAdTip(
+    content: string,
+    advId: string,
+    callback?: () => void,
+    closeCallback?: () => void,
+  ) {
+    const context = { content, advId, callback, closeCallback, text: '我要奖励' };
+    Director.openPanel('PanelAdDialog', context, (isOpen) => {
+      if (!isOpen) closeCallback?.();
+    });
+  }
+
+  /** Offers the same amount once more, for a video, and calls back whether she has watched it. */
+  static doubleAdTip(
+    advId: string,
+    itemId: Id,
+    amount: number,
+    callback?: (isWatched: boolean) => void,
+  ) {
+    const context = { advId, itemId, amount, callback };
+    Director.openPanel('PanelVideoDoubleReward', context, (isOpen) => {
+      if (!isOpen) callback?.(false);
+    });
+  }
+
+  static showBadge(node: UiNode, offset?: PointData) {
+    return showBadge(node, offset);
+  }
+
+  static showBadgeWithNumber(node: UiNode, count: number, offset?: PointData) {
+    if (count > 0) return showBadge(node, offset);
+    hideBadge(node);
+    return false;
+  }
+
+  static hideBadge(node: UiNode) {
+    hideBadge(node);
+  }
+
+  /** Over all screens, at a point of the stage. */
+  static playEffect(id: string, position: PointData, duration = 0) {
+    return Director.addEffect(id, position, duration);
+  }
+}
+
+type PromptWords = Parameters<typeof readWords>;
+
+function ask(panel: string, given: PromptWords | [Prompt]) {
+  const prompt = typeof given[0] === 'object' ? given[0] : readWords(...(given as PromptWords));
+  Director.openPanel(panel, prompt, (isOpen) => {
+    // As if she had closed it, with the only button or the one that refuses.
+    if (!isOpen) (prompt.cancelText ? prompt.cancel : prompt.confirm)?.();
+  });
+}
+
+function readWords(
+  desc: string,
+  title?: string,
+  confirm?: () => void,
+  cancel?: () => void,
+  confirmText?: string,
+  cancelText?: string,
+): Prompt {
+  return { desc, title, confirm, cancel, confirmText, cancelText };
+}

@@ -1,0 +1,14 @@
+import { Loop } from '../src/engine/Loop.ts';
+import { Stage } from '../src/engine/Stage.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+
+/** A finger taps where a node stands, and meets whatever lies above it. */
+export function tap(node: UiNode) {
+  Loop.step();
+  const { x: clientX, y: clientY } = Stage.toPage(node.localToGlobal());
+  const touch = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
+  for (const type of ['pointerdown', 'pointerup']) {
+    Stage.three.domElement.dispatchEvent(new PointerEvent(type, touch));
+  }
+  Loop.step();
+}
