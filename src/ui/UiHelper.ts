@@ -1,0 +1,85 @@
+import type { Id } from '../core/BASE_MSG.ts';
+import { Timer } from '../core/Timer.ts';
+import { Tools } from '../core/Tools.ts';
+import { Tweens } from '../core/Tweens.ts';
+import type { Container } from '../engine/nodes.ts';
+import { onTouch, type TouchKind } from '../uikit/touch.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
+import { mgrSound } from './mgrSound.ts';
+
+/** What a finger does to a node. One flag is true at a time, and the same record comes each time. */
+export interface TouchState {
+  stageX: number;
+  stageY: number;
+  bBeigin: boolean;
+  bMove: boolean;
+  /** Lifted, and gone without that. */
+  bEnd: boolean;
+  bCancel: boolean;
+  bClick: boolean;
+}
+
+const FLAGS = {
+  press: 'bBeigin',
+  move: 'bMove',
+  release: 'bEnd',
+  leave: 'bCancel',
+  click: 'bClick',
+} as const satisfies Record<TouchKind, keyof TouchState>;
+
+/** What will end the listening, by node. */
+const touches = new WeakMap<Container, (() => void)[]>();
+const breaths = new WeakMap<UiNode, { stop(): void }>();
+
+/** Fingers on nodes, and nodes that want one. */
+export const UiHelper = {
+  registerTouchEvent(node: Container, callback?: (state: TouchState) => void) {
+    const flags = { bBeigin: false, bMove: false, bEnd: false, bCancel: false, bClick: false };
+    const state: TouchState = { stageX: 0, stageY: 0, ...flags };
+    const end = onTouch(node, (kind, { global }) => {
+      Object.assign(state, flags, { stageX: global.x, stageY: global.y, [FLAGS[kind]]: true });
+      callback?.(state);
+    });
+    touches.set(node, [...(touches.get(node) ?? []), end]);
+  },
+
+  /** Whatever else listens to the node goes on. */
+  unregisterTouchEvent(node: Container) {
+    for (const end of touches.get(node) ?? []) end();
+    touches.delete(node);
+  },
+
+  /** A tap with a sound. After one that counts, others only sound for a while. */
+  addClickEvent(node: UiNode, callback?: () => void, soundId?: Id, coolDown = 0.5, pop = false) {
+    let next = 0;
+    node.onClick(node, () => {
+      if (soundId) mgrSound.playSound(soundId);
+      if (Timer.time < next) return;
+      next = coolDown && Timer.time + coolDown;
+      if (pop)
+        Tweens.tween(node).to(0.05, Tweens.PROP.SCALE1_2).to(0.05, Tweens.PROP.SCALE1).start();
+      callback?.();
+    });
+  },
+
+  /** The one thing to tap next. */
+  playBreathe(node: UiNode, min = 0.9, max = 1.1, half = 0.8) {
+    breaths.get(node)?.stop();
+    const breath = Tweens.tween(node, false).to(half, { scale: max }).to(half, { scale: min });
+    breaths.set(node, breath.union().repeatForever().start());
+  },
+
+  /** Nothing else moves it any more, either. */
+  removeBreathe(node: UiNode) {
+    Tweens.clearTween(node);
+    node.scale.set(1);
+  },
+
+  /** How long ago a time in milliseconds is: `2小时前`. */
+  formatLastTime(time: number) {
+    const minutes = (Timer.now - time / 1000) / 60;
+    if (minutes > 24 * 60) return Tools.formatDate(time);
+    if (minutes >= 60) return `${Math.round(minutes / 60)}小时前`;
+    return minutes >= 1 ? `${Math.round(minutes)}分钟前` : '刚刚';
+  },
+};
