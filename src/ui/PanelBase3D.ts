@@ -60,7 +60,7 @@ export class PanelBase3D extends PanelBase {
     if (this.back) return this.back;
     const view = this.createScene3D(order, new SceneView(new PerspectiveCamera(fov || undefined)));
     this.back = view;
-    view.prepare = () => Daylight.shine(view, []);
+    view.prepare = () => Daylight.shine(view);
     const rotation = findService<Materials>('mgrMaterial')?.lightRotation;
     if (rotation) view.light.angles.set(rotation.x, rotation.y, rotation.z);
     if (!fov) return view;

@@ -7,6 +7,7 @@ import { Tween } from '../engine/Tween.ts';
 import { Picture } from '../uikit/Picture.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Bloom } from './Bloom.ts';
+import { motions } from './motions.ts';
 import { PanelWarp } from './PanelWarp.ts';
 import { Spin } from './Spin.ts';
 import { withNodes } from './withNodes.ts';
@@ -68,11 +69,15 @@ export class PanelWarpWithAnim extends withNodes(PanelWarp, {
       node.alpha = 0;
       void Tween.to(node, { alpha: 1 }, { seconds: 0.3, delay: 0.1 });
     }
+    for (const flower of this.flowers) void motions.pop(flower, 0.1);
     this.scheduleOnce(CLOSING + HOLD, complete);
   }
 
   override playShowing() {
     for (const node of this.front) void Tween.to(node, { alpha: 0 }, { seconds: 0.3 });
+    for (const flower of this.flowers) {
+      void Tween.to(flower, { scale: 0 }, { seconds: 0.3, ease: ease.backIn });
+    }
     const opening = { seconds: OPENING, ease: ease.quadIn };
     void Tween.to(this.bloom, { radius: wideOpen(), angle: 40 }, opening).then(() => this.close());
   }
