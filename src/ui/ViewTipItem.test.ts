@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Global } from '../core/Global.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
-import { Label } from '../uikit/Label.ts';
+import type { Label } from '../uikit/Label.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { Director } from './Director.ts';
 import { ViewTipItem } from './ViewTipItem.ts';
