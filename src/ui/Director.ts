@@ -68,17 +68,23 @@ export class Director {
   ): Panel | undefined {
     Global.sendMsg('MSG_OPEN_PANEL', wanted);
     const Panel = this.getPanelClass(wanted);
-    if (!Panel) {
+    const name = typeof wanted === 'string' ? wanted : componentOf(wanted);
+    Logger.log(`打开面板：${name}`);
+    let panel: Panel | undefined;
+    try {
+      if (!Panel) throw new Error('nobody has made it');
+      panel = new Panel(context);
+      panel.name = name;
+      panel.create((isOpen) => {
+        if (isOpen) this.loaded.add(Panel);
+        callback(isOpen);
+      });
+    } catch (error) {
+      Logger.catchError(name, error);
+      if (panel) panel.giveUp();
+      else this.regret(name);
       guard(callback, false);
-      return undefined;
     }
-    const panel = new Panel(context);
-    panel.name = typeof wanted === 'string' ? wanted : componentOf(Panel);
-    Logger.log(`打开面板：${panel.name}`);
-    panel.create((isOpen) => {
-      if (isOpen) this.loaded.add(Panel);
-      callback(isOpen);
-    });
     return panel;
   }
 
@@ -111,6 +117,7 @@ export class Director {
         callback(hasOpened);
       });
     });
+    return panel;
   }
 
   /** Shows that it takes a while, if it does. */
@@ -200,6 +207,12 @@ export class Director {
     if (this.waitRouters.size) return;
     this.waitPanel?.close();
     this.waitPanel = undefined;
+  }
+
+  /** Tells the player that a panel does not open. */
+  static regret(name: string) {
+    Logger.error(`${name} 打不开`);
+    Global.sendMsg('UI_SHOW_TIP', '这里还没准备好，等会儿再来吧');
   }
 
   static debugPanels() {

@@ -1,5 +1,4 @@
 import { Global } from '../core/Global.ts';
-import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { guard } from '../engine/guard.ts';
@@ -9,6 +8,7 @@ import { Shape } from '../uikit/Shape.ts';
 import { Director } from './Director.ts';
 import { PANEL_STYLE } from './Layer.ts';
 import { motions } from './motions.ts';
+import { Patience } from './Patience.ts';
 import { ViewBase } from './ViewBase.ts';
 
 /**
@@ -32,10 +32,11 @@ export class PanelBase extends ViewBase {
   panelMaskAlpha = 0.7;
   bOpenAndCloseAnim = false;
   panelMask?: Shape;
-  /** Stops the fingers that meet nothing else of the panel. */
-  private floor?: UiNode;
   /** From the first wish to close it on: nobody can tap on it any more. */
   isClosing = false;
+  /** Stops the fingers that meet nothing else of the panel. */
+  private floor?: UiNode;
+  private patience?: Patience;
 
   /** What it was opened as. Tables know it by this name. */
   override get name() {
@@ -58,10 +59,14 @@ export class PanelBase extends ViewBase {
     if (this.catchesTouches) this.shield();
     Director.addPanel(this);
     super.create((isBuilt) => {
+      this.patience?.destroy({ children: true });
       if (isBuilt) Director.getLayer(this.panelLayer).refresh();
       else if (!this.destroyed) this.giveUp();
       callback(isBuilt);
     });
+    if (!this.isLoading) return;
+    this.patience = this.addChild(new Patience());
+    this.patience.position.set(this.width / 2, this.height / 2);
   }
 
   override onCreate() {
@@ -85,6 +90,12 @@ export class PanelBase extends ViewBase {
   /** The curtain opens before it. */
   onUncover() {
     void motions.enterAll(this.resNode);
+  }
+
+  /** The player stays where she was, and whoever waits for the panel goes on as if she had closed it. */
+  giveUp() {
+    Director.regret(this.name);
+    this.end();
   }
 
   onPanelOpenAnim(complete: () => void) {
@@ -134,7 +145,8 @@ export class PanelBase extends ViewBase {
   protected override fail(error: unknown) {
     super.fail(error);
     // Half a screen is better than none.
-    if (Director.getLayer(this.panelLayer).panels[0] !== this) this.giveUp();
+    const isAlone = Director.getLayer(this.panelLayer).panels[0] === this;
+    if (!isAlone && !this.destroyed) this.giveUp();
   }
 
   private leave(isAtOnce: boolean) {
@@ -149,13 +161,6 @@ export class PanelBase extends ViewBase {
     if (fOnClose) guard(() => fOnClose.call(this.context));
     Director.closePanel(this);
     Global.sendMsg('UI_PANEL_CLOSED', this);
-  }
-
-  /** The player stays where she was, and whoever waits for the panel goes on as if she had closed it. */
-  private giveUp() {
-    Logger.error(`${this.name} 打不开`);
-    Global.sendMsg('UI_SHOW_TIP', '这里还没准备好，等会儿再来吧');
-    this.end();
   }
 
   private darken() {

@@ -39,7 +39,7 @@ export class PanelWarp extends PanelBase {
   }
 
   override buildUi() {
-    this.playLoading(() => this.change());
+    this.playLoading(() => void this.change());
   }
 
   /** Covers the screen. */
@@ -56,25 +56,24 @@ export class PanelWarp extends PanelBase {
     return true;
   }
 
-  private change() {
-    const { willOpenPanel, willOpenPanelContext, bClearOtherPanel } = this.context;
+  private async change() {
+    const { willOpenPanel, willOpenPanelContext, bClearOtherPanel, callback } = this.context;
     const open = bClearOtherPanel ? Director.openPanelWithClearLayer : Director.openPanel;
-    open.call(Director, willOpenPanel, willOpenPanelContext, () => void this.uncover());
-  }
-
-  /** If the new screen has failed, the old one is still there. */
-  private async uncover() {
-    const { willOpenPanel, callback } = this.context;
-    const Panel = Director.getPanelClass(willOpenPanel);
-    const screen = Panel && Director.findPanel(Panel);
-    if (screen && this.isOpaque) {
-      await allThere(screen);
-      // The first frame of a new scene takes long.
-      await new Promise<void>((done) => Timers.afterFrames(2, done));
-      screen.onUncover();
-    }
+    let screen: PanelBase | undefined;
+    await new Promise<unknown>((done) => {
+      screen = open.call(Director, willOpenPanel, willOpenPanelContext, done);
+    });
+    // If it has failed, the old one is still there.
+    if (screen && !screen.destroyed && this.isOpaque) await this.complete(screen);
     this.playShowing();
     if (callback) guard(callback);
+  }
+
+  private async complete(screen: PanelBase) {
+    await allThere(screen);
+    // The first frame of a new scene takes long.
+    await new Promise<void>((done) => Timers.afterFrames(2, done));
+    if (!screen.destroyed) screen.onUncover();
   }
 }
 
@@ -90,9 +89,9 @@ function change(
     return Logger.log(`换场还没结束，不去 ${willOpenPanel}`);
   }
   const Panel = Director.getPanelClass(willOpenPanel);
-  // It may come while the curtain closes.
-  if (Panel) void UiPackage.load(packageOf(Panel));
+  // Then there is nothing to close the curtain for.
+  if (!Panel) return void Director.openPanel(willOpenPanel, undefined, callback);
+  // Its files may come while the curtain closes.
+  void UiPackage.load(Panel.sourceName.split('/')[2]);
   Director.openPanel(Warp, { willOpenPanel, willOpenPanelContext, callback, bClearOtherPanel });
 }
-
-const packageOf = ({ sourceName }: PanelClass) => sourceName.split('/')[2];

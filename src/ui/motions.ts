@@ -44,10 +44,6 @@ export const motions = {
     );
   },
 
-  leaveAll(screen: UiNode) {
-    return Promise.all(loose(screen).map((node) => motions.leave(node)));
-  },
-
   /** Appears out of nothing. */
   pop(node: UiNode, delay = 0) {
     const home = leaveHome(node);
