@@ -8,7 +8,6 @@ import { Models } from '../engine/Models.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Stage } from '../engine/Stage.ts';
-import { turn } from '../engine/turn.ts';
 import { Daylight } from './Daylight.ts';
 import { Handheld } from './Handheld.ts';
 
@@ -75,7 +74,7 @@ export class PlaceView extends SceneView {
   private look(id: string) {
     const { fov, pitch, distance, at } = VIEWS[id];
     const { camera } = this;
-    turn(camera, { x: pitch });
+    camera.angles.set(pitch, 0, 0);
     camera.position
       .set(0, 0, distance)
       .applyEuler(camera.rotation)
