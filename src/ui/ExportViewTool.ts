@@ -3,9 +3,9 @@ import { findService } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
 import type { Container } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { Sound } from '../engine/Sound.ts';
 import { report } from '../uikit/problems.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { mgrSound } from './mgrSound.ts';
 import { UpdateCom } from './UpdateCom.ts';
 
 /** What a node of a layout must be. */
@@ -35,18 +35,22 @@ export class ExportViewTool {
   }
 
   static bindViewToObject(view: View, root: UiNode) {
-    const names = view.exportNodeNames ?? {};
-    const missing = new Set(Object.keys(names));
+    const missing = new Map(Object.entries(view.exportNodeNames ?? {}));
     // Widgets lie open to the view around them, as if all were one layout. The first one of a name wins.
     const visit = (parent: Container) => {
       for (const node of [...parent.children].reverse()) {
-        if (Object.hasOwn(names, node.label)) this.bindNode(view, node as UiNode);
-        missing.delete(node.label);
+        const kind = view.exportNodeNames?.[node.label];
+        if (kind && node instanceof kind) {
+          this.bindNode(view, node);
+          missing.delete(node.label);
+        }
         visit(node);
       }
     };
     if (missing.size) visit(root);
-    for (const name of missing) report(`${view.constructor.name} looks for a node ${name}`);
+    for (const [name, { name: kind }] of missing) {
+      report(`${view.constructor.name} looks for a ${kind} ${name}`);
+    }
     if (!view.update) return;
     const script = Scripts.find(root, UpdateCom) ?? Scripts.add(root, new UpdateCom());
     script.update = view.update.bind(view);
@@ -64,7 +68,7 @@ export class ExportViewTool {
     const point = points[`${view.label}_${field}`]?.index;
     node.onClick(view, () => {
       if (!this.isClickDue()) return false;
-      if (sound) this.playClick(sound);
+      if (sound) mgrSound.playSoundIfTimeout(sound, 'default_click', CLICK_INTERVAL);
       // Whoever counts the calls of a handler puts another one in its place.
       (Reflect.get(view, handler) as () => void).call(view);
       if (point) findService<Statistics>('GameStatistics')?.statisCommonEvent(point);
@@ -79,16 +83,6 @@ export class ExportViewTool {
     this.lastClickTime = Timer.time;
     return true;
   }
-
-  private static playClick(id: number) {
-    const mgrSound = findService<Sounds>('mgrSound');
-    if (mgrSound) mgrSound.playSoundIfTimeout(id, 'default_click', CLICK_INTERVAL);
-    else void Sound.play(String(id));
-  }
-}
-
-interface Sounds {
-  playSoundIfTimeout(id: number, key: string, seconds: number): void;
 }
 
 interface Statistics {
