@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Logger } from '../core/Logger.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { BoneManager } from './BoneManager.ts';
+import { BoneTuning } from './BoneTuning.ts';
 import type { BoneConfig, Strand } from './mgrDynamicBone.ts';
 
 const LENGTH = 0.2;
@@ -139,4 +140,22 @@ test('Hair slides off the body, and skirts do not fall between the legs', () => 
   left.position.x = -1.5;
   live(60);
   expect(place(middle).z).toBeCloseTo(0, 2);
+});
+
+test('Sliders change what it swings by, for the model, a strand or a bone', () => {
+  const config = wig();
+  manager.addDynamicConfig(config, 'wig');
+  const places = ['/', HAIR, `${HAIR}middle_wig/end_wig/`];
+  const sliders = places.map((router) => new BoneTuning(manager, 'wig', router));
+  sliders.forEach((slider, i) => slider.set('gravity', i + 1));
+  sliders[2].set('gravity', 0);
+  expect(sliders.map((slider) => slider.get('gravity'))).toEqual([1, 2, 3]);
+  expect(sliders[2].get('parm1')).toBe(0.5);
+  expect(config.routers).toEqual([
+    {
+      router: HAIR,
+      config: { gravity: 2 },
+      children: [{ router: 'middle_wig/end_wig/', config: { gravity: 3 } }],
+    },
+  ]);
 });

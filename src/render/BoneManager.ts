@@ -44,8 +44,9 @@ export class BoneManager extends Script<Object3D> {
     this.CheckBone();
   }
 
-  removeDynamicConfig(modelId: string) {
-    if (this.settings.delete(modelId)) this.CheckBone();
+  removeDynamicConfig(...modelIds: string[]) {
+    const known = modelIds.filter((modelId) => this.settings.delete(modelId));
+    if (known.length) this.CheckBone();
   }
 
   isHaveConfig(modelId: string) {
@@ -86,8 +87,10 @@ export class BoneManager extends Script<Object3D> {
     return node;
   }
 
-  boneAt(router: string) {
-    const node = this.findChildByRouter(router);
+  /** The bone of a model that swings there. */
+  boneAt(router: string, modelId: string) {
+    const { ignoreRename } = this.settings.get(modelId) ?? {};
+    const node = this.findChildByRouter(router, ignoreRename ? modelId : undefined);
     return node && this.bones.get(node);
   }
 
