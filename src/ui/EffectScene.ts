@@ -12,7 +12,7 @@ import { SceneView } from '../engine/SceneView.ts';
 import { Script } from '../engine/Script.ts';
 import { isShown, Scripts } from '../engine/Scripts.ts';
 import { Stage } from '../engine/Stage.ts';
-import { Borrowed } from '../render/Borrowed.ts';
+import { Particle } from '../render/Particle.ts';
 import { giveBack } from './giveBack.ts';
 
 /** The camera stands so far before the effects, and sees as far behind them. */
@@ -56,11 +56,12 @@ export class EffectScene extends SceneView<OrthographicCamera> {
     offsetX = 0,
     offsetY = 0,
   ): Object3D {
-    const effect = typeof wanted === 'string' ? Global.poolManager.get(Borrowed, wanted) : wanted;
+    const effect = typeof wanted === 'string' ? Global.poolManager.get(Particle, wanted) : wanted;
     const shown = { effect, spot, scale, offsetX, offsetY };
     this.shown.push(shown);
     this.scene.add(effect);
     this.put(effect, spot, scale, offsetX, offsetY);
+    if (effect instanceof Particle) effect.resetTrail();
     // By then the pool may have lent it to somebody else.
     if (life > 0) Timer.callLater(life, () => this.drop(shown), this);
     return effect;
@@ -109,12 +110,15 @@ export class EffectScene extends SceneView<OrthographicCamera> {
       const one = this.shown[index];
       const { effect, spot, scale, offsetX, offsetY } = one;
       if (!(spot instanceof Container)) continue;
-      if (spot.destroyed || !spot.visible || effect.destroyed || !effect.parent) {
+      if (effect.parent !== this.scene) {
+        // Somebody has taken it back himself.
+        this.shown.splice(index, 1);
+      } else if (spot.destroyed || !spot.visible) {
         this.drop(one);
-        continue;
+      } else {
+        effect.visible = isShown(spot);
+        this.put(effect, spot, scale, offsetX, offsetY);
       }
-      effect.visible = isShown(spot);
-      this.put(effect, spot, scale, offsetX, offsetY);
     }
   }
 

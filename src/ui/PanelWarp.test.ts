@@ -1,0 +1,115 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { tap } from '../../tests/tap.ts';
+import { Global } from '../core/Global.ts';
+import { registerClass, requireModule } from '../core/requireModule.ts';
+import { Loop } from '../engine/Loop.ts';
+import { Stage } from '../engine/Stage.ts';
+import { UiPackage } from '../uikit/layout/UiPackage.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { Director } from './Director.ts';
+import { PanelBase } from './PanelBase.ts';
+import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
+import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
+import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
+
+/** By the panel that hears them, and the curtain that is there at that moment. */
+const taps = vi.fn();
+
+const CURTAINS = { PanelWarpWithAnim, PanelWarpWithWhite, PanelWarpWithoutAnim };
+
+class PanelHome extends PanelBase {
+  static override readonly sourceName: string = 'ui://base/PanelWarpWithWhite';
+  override bShowMask = false;
+  readonly button = new ScaleButton();
+
+  override buildUi() {
+    this.button.resize(200, 200);
+    this.button.onClick(this, () => taps(this.name, ...names(5)));
+    this.resNode.addChild(this.button).setXY(288, 512);
+  }
+}
+class PanelGarden extends PanelHome {}
+class PanelPond extends PanelHome {}
+class PanelMoon extends PanelHome {
+  override buildUi() {
+    throw new Error('on purpose');
+  }
+}
+
+beforeAll(async () => {
+  await Stage.start(1);
+  await UiPackage.load('base');
+  Global.require = requireModule;
+  Director.init();
+  for (const Panel of [PanelHome, PanelGarden, PanelPond, PanelMoon]) {
+    registerClass(Panel.name, Panel);
+  }
+});
+
+beforeEach(() => {
+  Director.disposeAllPanel();
+  Director.openPanel('PanelHome');
+  taps.mockClear();
+});
+
+const names = (layer: number) => Director.layers2D[layer].panels.map(({ name }) => name);
+
+/** Plays until the curtain is gone, and taps on the screen behind it all the time. */
+async function pass() {
+  let seconds = 0;
+  while (names(5).length) {
+    const screen = Director.layers2D[1].top as PanelHome;
+    tap(screen.button);
+    Loop.step();
+    seconds += 3 / 60;
+    // Pictures come meanwhile.
+    await new Promise((done) => setTimeout(done));
+  }
+  return seconds;
+}
+
+test.each([
+  { name: 'PanelWarpWithAnim', way: 'warp', left: ['PanelGarden'], seconds: 1.1 },
+  { name: 'PanelWarpWithAnim', way: 'open', left: ['PanelHome', 'PanelGarden'], seconds: 1.1 },
+  { name: 'PanelWarpWithWhite', way: 'warp', left: ['PanelGarden'], seconds: 0.5 },
+  { name: 'PanelWarpWithoutAnim', way: 'warp', left: ['PanelGarden'], seconds: 0 },
+] as const)(
+  '$name: $way leaves $left, and no finger reaches a screen before it is there',
+  async ({ name, way, left, seconds }) => {
+    const Warp = CURTAINS[name];
+    const callback = vi.fn();
+    Warp[way]('PanelGarden', { seed: 3 }, callback);
+    expect(names(5)).toEqual([name]);
+    expect(await pass()).toBeGreaterThanOrEqual(seconds);
+    expect(names(1)).toEqual(left);
+    expect(taps.mock.calls.filter(([, curtain]) => curtain)).toEqual([]);
+    expect(callback).toHaveBeenCalledOnce();
+    const garden = Director.findPanel(PanelGarden);
+    expect(garden?.context).toEqual({ seed: 3 });
+    Loop.skip(0.1);
+    tap((garden as PanelHome).button);
+    expect(taps).toHaveBeenLastCalledWith('PanelGarden');
+  },
+);
+
+test('who wants to go elsewhere meanwhile does not get there, and confuses nobody', async () => {
+  const [garden, pond] = [vi.fn(), vi.fn()];
+  PanelWarpWithAnim.open('PanelGarden', {}, garden);
+  Loop.skip(0.1);
+  PanelWarpWithAnim.warp('PanelPond', {}, pond);
+  PanelWarpWithWhite.warp('PanelPond', {}, pond);
+  await pass();
+  expect(names(1)).toEqual(['PanelHome', 'PanelGarden']);
+  expect([garden, pond].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+});
+
+test.each([
+  { target: 'PanelMoon', what: 'fails', curtains: 1 },
+  { target: 'PanelOfNobody', what: 'does not exist', curtains: 0 },
+])('the curtain opens on the old screen when the next one $what', async ({ target, curtains }) => {
+  const callback = vi.fn();
+  PanelWarpWithAnim.warp(target, {}, callback);
+  expect(names(5)).toHaveLength(curtains);
+  await pass();
+  expect([names(1), callback.mock.calls.length]).toEqual([['PanelHome'], 1]);
+});
