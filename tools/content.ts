@@ -1,9 +1,9 @@
 /** Makes everything in `res/` that has changed, and says what is wrong: `npm run content`. */
-import { writeFileSync } from 'node:fs';
+import { write } from './content/write.ts';
 import { FIRST_SCREENS } from './content/first.ts';
+import { lightFiles } from './content/light.ts';
 import { news } from './content/news.ts';
 import { checkScreens, look, openScreens } from './content/screens.ts';
-import { tidy } from './content/tidy.ts';
 import { Workshop } from './content/Workshop.ts';
 import { checkTables } from './tables/check.ts';
 
@@ -11,15 +11,18 @@ const start = performance.now();
 const workshop = new Workshop();
 const problems = await workshop.wantAll(news((await workshop.offers()).size));
 const files = await workshop.files();
-tidy(files);
+const light = Object.entries(lightFiles()).filter(([path]) => path.startsWith('res/'));
+for (const [path, make] of light) write(path, await make(workshop));
 await openScreens(workshop);
 workshop.close();
 // For releases, which bring that first.
-writeFileSync('.cache/first.json', JSON.stringify(look(FIRST_SCREENS)));
+write('.cache/first.json', JSON.stringify(look(FIRST_SCREENS)));
 problems.push(...checkScreens());
 problems.push(...checkTables().map(({ file, line, text }) => `${file}:${line} ${text}`));
 
 for (const problem of problems) console.error(problem);
 const seconds = Math.round((performance.now() - start) / 1000);
-console.log(`${files.length} files in ${seconds} s, ${problems.length || 'nothing'} to mend`);
+console.log(
+  `${files.length + light.length} files in ${seconds} s, ${problems.length || 'nothing'} to mend`,
+);
 process.exit(problems.length ? 1 : 0);

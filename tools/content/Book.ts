@@ -1,4 +1,5 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
+import { write } from './write.ts';
 
 /** What is known of a module of the content. */
 export interface Page {
@@ -8,8 +9,7 @@ export interface Page {
   goods: Record<string, string[] | null>;
 }
 
-const FOLDER = '.cache/content';
-const pathOf = (module: string) => `${FOLDER}/${module.replaceAll('/', '-')}.json`;
+const pathOf = (module: string) => `.cache/content/${module.replaceAll('/', '-')}.json`;
 
 /** Remembers what has been made, a page for each module. Several servers may write in it at once. */
 export const Book = {
@@ -17,11 +17,5 @@ export const Book = {
     const path = pathOf(module);
     return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : undefined;
   },
-
-  write(module: string, page: Page) {
-    mkdirSync(FOLDER, { recursive: true });
-    const draft = `${pathOf(module)}.${process.pid}`;
-    writeFileSync(draft, JSON.stringify(page));
-    renameSync(draft, pathOf(module));
-  },
+  write: (module: string, page: Page) => write(pathOf(module), JSON.stringify(page)),
 };

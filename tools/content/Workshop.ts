@@ -1,6 +1,7 @@
-import { existsSync } from 'node:fs';
+import { existsSync, rmSync } from 'node:fs';
 import { globSync } from 'tinyglobby';
 import { Book, type Page } from './Book.ts';
+import { lightFiles } from './light.ts';
 import { SOURCES } from './sources.ts';
 import { stamp } from './stamp.ts';
 import { Workers } from './Workers.ts';
@@ -71,12 +72,14 @@ export class Workshop {
     return [...this.faults, ...faults.filter((fault) => fault !== undefined)];
   }
 
-  /** All files that have been made, by their path. */
+  /** All files that have been made. Those that nothing makes any more are taken away. */
   async files(): Promise<string[]> {
-    const goods = [...(await this.offers())];
-    return goods.flatMap(([name, { module }]) => {
-      const endings = Book.open(module)?.goods[name] ?? [];
-      return endings.map((ending) => `res/${name}.${ending}`);
+    const goods = await this.offers();
+    const light = lightFiles();
+    return globSync('res/**/*').filter((file) => {
+      const isMade = goods.has(file.replace(/^res\/|\.\w+$/g, ''));
+      if (!isMade && !light[file]) rmSync(file);
+      return isMade;
     });
   }
 

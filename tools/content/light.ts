@@ -1,25 +1,36 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { joinPackage, packageNames } from './packages.ts';
+import { wardrobeSheet, wardrobeTables } from './wardrobe.ts';
 import type { Workshop } from './Workshop.ts';
 
-type Make = (workshop: Workshop) => string | Buffer | Promise<string>;
+type Make = (workshop: Workshop) => string | Buffer | Promise<string | Buffer>;
 
 /** Files that take no time, by their path: they are made anew whenever somebody asks. */
 export function lightFiles(): Record<string, Make> {
-  const packages = packageNames().map((name): [string, Make] => [
-    `res/uipkg/${name}.json`,
-    async (workshop) => JSON.stringify(await joinPackage(name, workshop)),
-  ]);
-  const settings = readdirSync('content/cfg').map((file): [string, Make] => [
-    `res/cfg/${file}`,
-    () => readFileSync(`content/cfg/${file}`),
-  ]);
-  return Object.fromEntries([...packages, ...settings, ...Object.entries(PLACES)]);
+  const files: Record<string, Make> = {
+    // Each file lies where its name says, unless a release moves it.
+    'version.json': () => '{}',
+    'fileconfig.json': () => '{}',
+    'url_path.json': () => '{"path": ""}',
+  };
+  files['res/cfg/2dpart.json'] = async (workshop) => {
+    const layers = await workshop.allOf('tools/content/portraits/layers.ts');
+    const places = layers.map(
+      (name) => `"${name.slice('2d/'.length)}":${readFileSync(`res/${name}.json`)}`,
+    );
+    return `{${places.join()}}`;
+  };
+  for (const name of packageNames()) {
+    files[`res/uipkg/${name}.json`] = async (workshop) =>
+      JSON.stringify(await joinPackage(name, workshop));
+  }
+  for (const file of readdirSync('content/cfg')) {
+    files[`res/cfg/${file}`] = () => readFileSync(`content/cfg/${file}`);
+  }
+  for (const table of wardrobeTables()) {
+    const sheet = `res/sheets/${table.meta.image}`;
+    files[sheet] = (workshop) => wardrobeSheet(table, workshop);
+    files[sheet.replace('.webp', '.json')] = () => JSON.stringify(table);
+  }
+  return files;
 }
-
-/** Where files are: each lies where its name says, unless a release moves it. */
-const PLACES: Record<string, Make> = {
-  'version.json': () => '{}',
-  'fileconfig.json': () => '{}',
-  'url_path.json': () => '{"path": ""}',
-};

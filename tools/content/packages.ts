@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import type { SpritesheetData } from 'pixi.js';
 import { globSync } from 'tinyglobby';
 import type { PackageFile } from '../../src/uikit/layout/UiPackage.ts';
+import { wardrobeTables } from './wardrobe.ts';
 import type { Workshop } from './Workshop.ts';
 
 const FOLDER = 'content/ui';
@@ -13,7 +14,10 @@ export const packageNames = () =>
 
 /** Makes one file of a package's layouts and the tables of its sheets, as the game loads it. */
 export async function joinPackage(name: string, workshop: Workshop): Promise<PackageFile> {
-  const sheets = (await workshop.allOf(`${FOLDER}/${name}/pictures.ts`)).sort().map(readTable);
+  const drawn = await workshop.allOf(`${FOLDER}/${name}/pictures.ts`);
+  const sheets = drawn.sort().map(readTable);
+  // Clothes are shown everywhere.
+  if (name === 'base') sheets.push(...wardrobeTables());
   const needs = new Set(name === ALONE ? [] : ['base']);
   addNeeds(name, needs);
   return { sheets, needs: [...needs], layouts: readLayouts(name) };

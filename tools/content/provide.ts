@@ -10,6 +10,7 @@ interface Provided {
 
 /** Has a file of the game ready, by the path under which the game asks for it. */
 export async function provide(path: string, workshop: Workshop): Promise<Provided> {
+  if (!/^(res\/.+|\w+)\.\w+$/.test(path)) return {};
   const light = lightFiles()[path];
   if (light) return { content: await light(workshop) };
   const [, name] = /^res\/(.+)\.\w+$/.exec(path) ?? [];

@@ -36,13 +36,15 @@ export function checkScreens(): string[] {
     const [, address] = /content\/ui\/(.+)\.xml/.exec(file) ?? [];
     UiPackage.create(`ui://${address}`);
   }
+  const faults = problems.map((problem) => `content/ui/${problem}`);
+  faults.push(...missingNodes());
   console.error = quiet;
-  return [...problems.map((problem) => `content/ui/${problem}`), ...missingNodes()];
+  return faults;
 }
 
 /** Code looks up nodes by name: `CC_buttonClose: ScaleButton`. */
 function missingNodes(): string[] {
-  return globSync('src/**/*.ts').flatMap((file) => {
+  return globSync('src/**/!(*.test).ts').flatMap((file) => {
     const code = readFileSync(file, 'utf8');
     const [, address] = /sourceName = '(ui:\/\/[^']+)'/.exec(code) ?? [];
     if (!address) return [];

@@ -12,6 +12,10 @@ interface Source {
 /** Whatever takes time to make. How it is made stands in `kinds/`, in the file with the same name. */
 export const SOURCES: Record<string, Source> = {
   dolls: { modules: 'content/models/doll/recipes/**/*.ts' },
+  flatDoll: {
+    modules: 'tools/content/portraits/layers.ts',
+    reads: ['content/tables/part_2d_db.json', 'content/models/doll/recipes/**/*.ts'],
+  },
   places: { modules: 'content/models/places/*.ts' },
   plants: { modules: 'content/models/plants/index.ts' },
   things: { modules: 'content/models/props/things/index.ts' },

@@ -1,8 +1,8 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import { lightFiles } from '../content/light.ts';
 import { joinPackage, packageNames } from '../content/packages.ts';
+import { write } from '../content/write.ts';
 import type { Workshop } from '../content/Workshop.ts';
 import { firstSheets } from './firstSheets.ts';
 
@@ -11,8 +11,8 @@ export type Files = Map<string, Buffer>;
 
 /** What the game unpacks by itself, so that any server and any host will do. */
 const PACKABLE = /\.(glb|json)$/;
-/** Packages bring these along. */
-const TABLES = /^res\/sheets\/.*\.json$/;
+/** Packages bring the tables of sheets along, and sheets the pictures of clothes. */
+const PARTS = /^res\/(sheets\/.*\.json|2d\/.*\.json|models\/.*\.webp)$/;
 
 /**
  * Everything that a release has beside its code. The pictures that one sees first lie on sheets of
@@ -21,10 +21,10 @@ const TABLES = /^res\/sheets\/.*\.json$/;
 export async function gather(workshop: Workshop, firstPictures: string[]): Promise<Files> {
   const files: Files = new Map();
   for (const file of await workshop.files()) {
-    if (!TABLES.test(file)) files.set(file, readFileSync(file));
+    if (!PARTS.test(file)) files.set(file, readFileSync(file));
   }
   for (const [path, make] of Object.entries(lightFiles())) {
-    files.set(path, Buffer.from(await make(workshop)));
+    if (!PARTS.test(path)) files.set(path, Buffer.from(await make(workshop)));
   }
   const names = packageNames();
   const first = await firstSheets(names, firstPictures);
@@ -46,9 +46,6 @@ function pack(content: Buffer) {
   return packed.length < content.length * 0.95 ? packed : content;
 }
 
-export function write(folder: string, files: Files) {
-  for (const [path, content] of files) {
-    mkdirSync(dirname(`${folder}/${path}`), { recursive: true });
-    writeFileSync(`${folder}/${path}`, content);
-  }
+export function writeAll(folder: string, files: Files) {
+  for (const [path, content] of files) write(`${folder}/${path}`, content);
 }

@@ -3,7 +3,7 @@ import { build } from 'vite';
 import { FIRST, folderOf, packOf, PACKS } from '../../src/engine/host/packs.ts';
 import config from '../../vite.config.ts';
 import { FIRST_FILES, FIRST_SHEETS } from '../content/first.ts';
-import { write, type Files } from './gather.ts';
+import { writeAll, type Files } from './gather.ts';
 
 const OUT = 'dist/host';
 /** What the game reads while it starts, beside all that its first screen needs. */
@@ -34,7 +34,7 @@ export async function buildHost(files: Files) {
   const main = [...parts].filter(([path]) => !path.startsWith('packs/'));
   const size = main.reduce((sum, [, { length }]) => sum + length, 0);
   if (size > LIMIT) throw new Error(`The main package for hosts has ${size} bytes of ${LIMIT}.`);
-  write(OUT, parts);
+  writeAll(OUT, parts);
 }
 
 /** One script, for hosts know no modules. */

@@ -4,7 +4,7 @@ import { FIRST_FILES, FIRST_SHEETS } from '../content/first.ts';
 import { fingerprint } from '../content/stamp.ts';
 import { firstPage } from '../server/firstPage.ts';
 import { firstFonts } from './firstFonts.ts';
-import { write, type Files } from './gather.ts';
+import { writeAll, type Files } from './gather.ts';
 
 const OUT = 'dist/web';
 /** The same letters as another one, in a form that browsers do not need. */
@@ -32,5 +32,5 @@ export async function buildWeb(all: Files, firstLetters: string) {
   });
 
   files.set('version.json', Buffer.from(JSON.stringify(versions)));
-  write(OUT, new Map([...files].map(([path, content]) => [versions[path] ?? path, content])));
+  writeAll(OUT, new Map([...files].map(([path, content]) => [versions[path] ?? path, content])));
 }

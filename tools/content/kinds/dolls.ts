@@ -1,10 +1,26 @@
 import { deliver } from '../../../content/models/doll/base/deliver.ts';
+import { rgb } from '../../../content/models/doll/base/mesh.ts';
 import { theHeroine, type Recipes } from '../../../content/models/doll/recipe.ts';
-import { goods, type Kind } from '../Kind.ts';
+import { SHARED } from '../../../src/render/models.ts';
+import { goods, type Kind, type Made } from '../Kind.ts';
+import { portrait } from '../portraits/portrait.ts';
 
-/** The heroine's body and wardrobe, fairies and villagers. */
-export const offer: Kind<{ recipes: Recipes }> = ({ recipes }) =>
-  goods('models', recipes, async (make, id) => {
-    const { bytes } = await deliver(make(theHeroine(), id));
-    return { glb: bytes };
-  });
+/** People, and the body that all clothes are made for. */
+const NOT_WORN = /^(fairy|npc|hanging)_/;
+
+/** The heroine's body and wardrobe, fairies and villagers. Whatever can be worn has its picture beside it. */
+export const offer: Kind<{ recipes: Recipes }> = ({ recipes }) => {
+  const dyed = Object.entries(SHARED).filter(([, { file }]) => recipes[file]);
+  return {
+    ...goods('models', recipes, async (make, id): Promise<Made> => {
+      const part = make(theHeroine(), id);
+      const { bytes: glb } = await deliver(part);
+      if (NOT_WORN.test(id)) return { glb };
+      return { glb, webp: await portrait(part) };
+    }),
+    ...goods('models', dyed, async ({ file, tint = '#ffffff' }) => {
+      const part = recipes[file](theHeroine(), file);
+      return { webp: await portrait(part, rgb(tint)) };
+    }),
+  };
+};
