@@ -82,11 +82,16 @@ export class Borrowed extends Group implements Pooled {
     this.position.set(0, 0, 0);
     this.rotation.set(0, 0, 0);
     this.scale.set(1, 1, 1);
-    for (const [mesh, paint] of this.paints) mesh.material = paint;
+    this.stripPaint();
   }
 
   override dispose() {
     this.destroy();
+  }
+
+  override destroy() {
+    this.stripPaint();
+    super.destroy();
   }
 
   /** The file is there. Whoever has more to prepare does it here. */
@@ -100,6 +105,17 @@ export class Borrowed extends Group implements Pooled {
     });
     this.add(copy);
     this.resNode = copy;
+  }
+
+  /** Whatever others have painted it with. */
+  private stripPaint() {
+    for (const [mesh, own] of this.paints) {
+      const common = [own].flat();
+      for (const material of [mesh.material].flat()) {
+        if (!common.includes(material)) material.dispose();
+      }
+      mesh.material = own;
+    }
   }
 
   private onResLoaded(file?: ModelFile) {
