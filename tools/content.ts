@@ -10,8 +10,8 @@ import { checkTables } from './tables/check.ts';
 const start = performance.now();
 const workshop = new Workshop();
 const problems = await workshop.wantAll(news((await workshop.offers()).size));
-const files = await workshop.files();
 const light = Object.entries(lightFiles()).filter(([path]) => path.startsWith('res/'));
+await workshop.tidy(light.map(([path]) => path));
 for (const [path, make] of light) write(path, await make(workshop));
 await openScreens(workshop);
 workshop.close();
@@ -23,6 +23,6 @@ problems.push(...checkTables().map(({ file, line, text }) => `${file}:${line} ${
 for (const problem of problems) console.error(problem);
 const seconds = Math.round((performance.now() - start) / 1000);
 console.log(
-  `${files.length + light.length} files in ${seconds} s, ${problems.length || 'nothing'} to mend`,
+  `${(await workshop.files()).length} files in ${seconds} s, ${problems.length || 'nothing'} to mend`,
 );
 process.exit(problems.length ? 1 : 0);

@@ -1,7 +1,6 @@
 import { existsSync, rmSync } from 'node:fs';
 import { globSync } from 'tinyglobby';
 import { Book, type Page } from './Book.ts';
-import { lightFiles } from './light.ts';
 import { SOURCES } from './sources.ts';
 import { stamp } from './stamp.ts';
 import { Workers } from './Workers.ts';
@@ -72,15 +71,16 @@ export class Workshop {
     return [...this.faults, ...faults.filter((fault) => fault !== undefined)];
   }
 
-  /** All files that have been made. Those that nothing makes any more are taken away. */
+  /** All files that have been made. */
   async files(): Promise<string[]> {
     const goods = await this.offers();
-    const light = lightFiles();
-    return globSync('res/**/*').filter((file) => {
-      const isMade = goods.has(file.replace(/^res\/|\.\w+$/g, ''));
-      if (!isMade && !light[file]) rmSync(file);
-      return isMade;
-    });
+    return globSync('res/**/*').filter((file) => goods.has(file.replace(/^res\/|\.\w+$/g, '')));
+  }
+
+  /** Takes away what nothing makes any more. Files that are made elsewhere are to `keep`. */
+  async tidy(keep: string[] = []) {
+    const known = new Set([...(await this.files()), ...keep]);
+    for (const file of globSync('res/**/*')) if (!known.has(file)) rmSync(file);
   }
 
   close() {

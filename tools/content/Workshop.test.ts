@@ -1,0 +1,62 @@
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Workshop } from './Workshop.ts';
+
+const EFFECTS = 'content/effects/index.ts';
+const SPARK = 'res/effects/spark.json';
+const home = process.cwd();
+let workshop: Workshop;
+
+/** A small game of one effect, or of whatever is written. */
+function write(source: string) {
+  writeFileSync(EFFECTS, source);
+  workshop.refresh();
+}
+
+beforeAll(() => {
+  mkdirSync('.cache', { recursive: true });
+  process.chdir(mkdtempSync('.cache/workshop-'));
+  mkdirSync('content/effects', { recursive: true });
+  workshop = new Workshop();
+  write(`export const EFFECTS = { spark: { size: 1 } };`);
+});
+
+afterAll(() => {
+  workshop.close();
+  const folder = process.cwd();
+  process.chdir(home);
+  rmSync(folder, { recursive: true });
+});
+
+test('things are made when they are wanted, and again only if their source has changed', async () => {
+  expect(await workshop.want('effects/spark')).toBeUndefined();
+  expect(readFileSync(SPARK, 'utf8')).toBe('{"size":1}');
+  const { mtimeMs } = statSync(SPARK);
+
+  workshop.refresh();
+  expect(await workshop.wantAll()).toEqual([]);
+  expect(statSync(SPARK).mtimeMs).toBe(mtimeMs);
+
+  writeFileSync('content/effects/big.ts', 'export const BIG = 9;');
+  write(`import { BIG } from './big.ts';\nexport const EFFECTS = { spark: { size: BIG } };`);
+  await workshop.want('effects/spark');
+  expect(readFileSync(SPARK, 'utf8')).toBe('{"size":9}');
+
+  writeFileSync('content/effects/big.ts', 'export const BIG = 10;');
+  workshop.refresh();
+  await workshop.want('effects/spark');
+  expect(readFileSync(SPARK, 'utf8')).toBe('{"size":10}');
+}, 60_000);
+
+test('what cannot be made says where to mend it, and what nobody makes any more goes', async () => {
+  expect(await workshop.want('effects/nothing')).toContain('res/effects/nothing');
+
+  write(`export const EFFECTS = {\n  get spark() {\n    throw new Error('too bright');\n  },\n};`);
+  expect(await workshop.wantAll()).toEqual([`${EFFECTS}:3 too bright`]);
+
+  write(`export const EFFECTS = { glow: {} };`);
+  expect(await workshop.wantAll()).toEqual([]);
+  await workshop.tidy();
+  expect(await workshop.files()).toEqual(['res/effects/glow.json']);
+  expect(statSync(SPARK, { throwIfNoEntry: false })).toBeUndefined();
+}, 60_000);
