@@ -23,6 +23,8 @@ try {
     import('./Start.ts'),
     import('./features.ts').then(({ loadFeatures }) => loadFeatures()),
     openLoading(),
+    // Texts are measured in the letters that they will have. The loading screen has none at first.
+    ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
   ]);
   start();
   Curtain.say();
@@ -36,12 +38,7 @@ try {
 async function openLoading() {
   // `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
   const resolution = Number(new URLSearchParams(location.search).get('resolution')) || undefined;
-  await Promise.all([
-    Stage.start(resolution),
-    findFiles(),
-    // Texts are measured in the letters that they will have.
-    ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
-  ]);
+  await Promise.all([Stage.start(resolution), findFiles()]);
   registerClass('CustomCloset', CustomCloset);
   Director.init();
   Director.openPanel(PanelLoading);

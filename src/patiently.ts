@@ -11,8 +11,9 @@ declare module './core/BASE_MSG.ts' {
   }
 }
 
-/** Seconds after which a player wants to know why nothing happens. */
+/** Seconds after which a player wants to know why nothing happens. If the line is down she can help sooner. */
 const PATIENCE = 15;
+const PATIENCE_WITHOUT_LINE = 4;
 
 /**
  * Makes a task of a loading job that always comes to an end: either it is done, or the player hears that
@@ -24,7 +25,10 @@ export function patiently(task: () => void | Promise<void>) {
     let hasTold = false;
 
     const attempt = async () => {
-      const cancel = Timers.after(PATIENCE, complain);
+      const timers = [
+        Timers.after(PATIENCE_WITHOUT_LINE, () => Loader.isLineDown && complain()),
+        Timers.after(PATIENCE, complain),
+      ];
       try {
         await task();
         // An earlier attempt may have come through in the end.
@@ -33,7 +37,7 @@ export function patiently(task: () => void | Promise<void>) {
         Logger.catchError('patiently', error);
         complain();
       } finally {
-        cancel();
+        for (const cancel of timers) cancel();
       }
     };
 

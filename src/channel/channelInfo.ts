@@ -88,9 +88,12 @@ export function readBaseChannelInfo({
     channelName,
     appName,
     bShowLicenceInfo,
-    licenceInfo,
+    licenceInfo: inLines(licenceInfo),
     bShowAgeLevelInfo,
-    ageLevelInfo,
+    ageLevelInfo: inLines(ageLevelInfo),
     bStartGameByTouch,
   };
 }
+
+/** The channel writes a backslash and an n where a new line begins. */
+const inLines = (text: string) => text.replaceAll('\\n', '\n');

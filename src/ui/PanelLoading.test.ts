@@ -80,10 +80,10 @@ test('where the channel wants it, the game begins with a tap', () => {
   mgrSdk.baseChannelInfo = readBaseChannelInfo({
     isStartGameByTouch: true,
     isShowAgeLevelInfo: true,
-    licenceInfo: '适度游戏益脑',
+    licenceInfo: '适度游戏\\n益脑',
   });
   Global.sendMsg('MSG_SDK_BASE_CHANNEL_INFO_CHANGED');
-  expect(panel.labelLicence.text).toBe('适度游戏益脑');
+  expect(panel.labelLicence.text).toBe('适度游戏\n益脑');
   expect(panel.buttonAgeTip.visible).toBe(true);
   Global.sendMsg('RES_LOAD_END');
   frames(300);

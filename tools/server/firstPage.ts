@@ -1,8 +1,8 @@
 import sharp from 'sharp';
 import type { Plugin } from 'vite';
 
-/** A picture of home, as it is shown in the README. */
-const HOME = 'docs/home.jpg';
+/** A picture of the loading screen, before anything has loaded. */
+const LOADING = 'docs/loading.jpg';
 
 /** A font file, and which letters the browser may take from it if not all. */
 export interface Face {
@@ -26,7 +26,7 @@ export const AT_WORK: Page = {
   versions: {},
 };
 
-/** What one sees before the game is there: home out of focus. And all that the game needs of its page. */
+/** What one sees before the game is there: its loading screen out of focus. And all that the game needs of its page. */
 export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] {
   const styles = faces.map(({ family, file, range = 'U+0-10FFFF' }) => {
     const address = versions[file] ?? file;
@@ -34,12 +34,12 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
   });
   return [
     {
-      name: 'home out of focus',
+      name: 'loading screen out of focus',
       transformIndexHtml: {
         order: 'pre',
         async handler(html) {
-          const tiny = await sharp(HOME).resize(36, 64).webp({ quality: 60 }).toBuffer();
-          return html.replace('{home}', `data:image/webp;base64,${tiny.toString('base64')}`);
+          const tiny = await sharp(LOADING).resize(36, 64).webp({ quality: 60 }).toBuffer();
+          return html.replace('{loading}', `data:image/webp;base64,${tiny.toString('base64')}`);
         },
       },
     },
