@@ -10,8 +10,6 @@ import { SceneMain } from './SceneMain.ts';
 import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';
 import { UiPackage } from './uikit/layout/UiPackage.ts';
 
-vi.mock('./hub/cast.ts', () => ({ cast: { heroine: {} }, callCast: () => Promise.resolve() }));
-
 const SCARF = { id: 7, name: '围巾', icon: 'scarf', level: 1, bDefaultHave: 0 };
 const warp = vi.spyOn(PanelWarpWithWhite, 'warp').mockImplementation(() => {});
 const getNatalRoleId = vi.fn(() => 0);

@@ -14,7 +14,6 @@ import { TaskManager } from './core/TaskManager.ts';
 import { GameStatistics } from './data/GameStatistics.ts';
 import { Timers } from './engine/Timers.ts';
 import { grantEverything } from './grantEverything.ts';
-import { callCast, cast } from './hub/cast.ts';
 import { patiently } from './patiently.ts';
 import { CVNativeControllerHtml5 } from './sdk/CVNativeControllerHtml5.ts';
 import { Curtain } from './ui/Curtain.ts';
@@ -31,8 +30,6 @@ const CLICK = 101;
 /** The game's only scene. Its tasks bring up all that the screens stand on. */
 export class SceneMain {
   private readonly taskManager = new TaskManager('SceneMain');
-  /** Those who live at home take longest to come, so they set out first. */
-  private arriving = callCast();
 
   getTaskManager() {
     this.add(this.initNative);
@@ -117,12 +114,8 @@ export class SceneMain {
     if (!isSuccess) throw new Error('there is nothing to build screens of');
   }
 
-  private async initShader() {
-    await this.arriving;
-    if (cast.heroine) return;
-    this.arriving = callCast();
-    throw new Error('nobody is at home');
-  }
+  /** Shaders are compiled with the models that need them. The bar still has a part for it. */
+  private initShader() {}
 
   /** Whoever has no heroine yet chooses one. */
   private openFirstScreen() {

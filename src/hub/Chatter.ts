@@ -7,7 +7,6 @@ import { Clock } from '../engine/Clock.ts';
 import { Script } from '../engine/Script.ts';
 import type { PlaceView } from '../render/PlaceView.ts';
 import { motions } from '../ui/motions.ts';
-import { cast } from './cast.ts';
 import type { PanelMain } from './PanelMain.ts';
 import type { Wander } from './Wander.ts';
 
@@ -50,7 +49,7 @@ export class Chatter extends Script<PlaceView> {
   private followFairy() {
     const { bubble, head, node, tail } = this;
     if (!bubble.parent) return;
-    head.copy(cast.fairy.position).y += 0.5;
+    head.copy(this.wander.fairy.position).y += 0.5;
     const { x, y } = bubble.parent.toLocal(node.stagePoint(head));
     // It opens towards the middle, and the tail stays with her.
     const side = Math.sign(STAGE.width / 2 - x) || 1;

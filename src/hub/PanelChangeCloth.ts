@@ -1,21 +1,36 @@
-import { UiPackage } from '../uikit/layout/UiPackage.ts';
+import { db, type Row } from '../core/db.ts';
+import { CHAGE_PART_ANIMATION, PartType } from '../core/PartType.ts';
+import { Tools } from '../core/Tools.ts';
+import { mgrRole } from '../garden/mgrRole.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import { Shortcut } from '../engine/Shortcut.ts';
+import { playEffect } from '../render/playEffect.ts';
 import { List } from '../uikit/List.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import { withNodes } from '../ui/withNodes.ts';
-import { Scripts } from '../engine/Scripts.ts';
-import { Shortcut } from '../engine/Shortcut.ts';
-import { Sound } from '../engine/Sound.ts';
-import { Storage } from '../engine/Storage.ts';
-import { Portraits } from '../render/Portraits.ts';
-import { motions } from '../ui/motions.ts';
+import { mgrSound } from '../ui/mgrSound.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
-import { cast, changeInLight } from './cast.ts';
-import { CLOTHES, isRequired, loadParts, lookOf, TABS, type Part } from './clothes.ts';
-import { CustomRoomPart } from './CustomRoomPart.ts';
-import { Manners } from './Manners.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import type { CustomRoomPart } from './CustomRoomPart.ts';
+import { mgrPart } from './mgrPart.ts';
 import { PlacePanel } from './PlacePanel.ts';
 import { Turntable } from './Turntable.ts';
+
+/** The tabs of the wardrobe, by the type of their parts. */
+const TABS: Record<number, string> = {
+  [PartType.dress]: 'CustomRoomPartTypeDress',
+  [PartType.sock]: 'CustomRoomPartTypeSock',
+  [PartType.shoe]: 'CustomRoomPartTypeShoe',
+  [PartType.headDec]: 'CustomRoomPartTypeHeadDec',
+  [PartType.earDec]: 'CustomRoomPartTypeEardec',
+  [PartType.neckDec]: 'CustomRoomPartTypeNeckdec',
+  [PartType.handDec]: 'CustomRoomPartTypeHanddec',
+  [PartType.backDec]: 'CustomRoomPartTypeWing',
+};
+/** Metres above the ground: the light in which she changes. */
+const LIGHT = 0.8;
+const PUT_ON = 123;
+const MUSIC = 3;
 
 /** The dressing room: a tap on a tile, and she wears it. */
 export class PanelChangeCloth extends withNodes(PlacePanel, {
@@ -30,25 +45,15 @@ export class PanelChangeCloth extends withNodes(PlacePanel, {
   static override readonly sourceName = 'ui://change_cloth/PanelChangeCloth';
   static override readonly map = 'map04';
   override readonly PANEL_NAME = '换装界面';
-  private parts: Part[] = [];
-  private type = CLOTHES;
-  private manners!: Manners;
-
-  /** Takes the pictures for its first tiles, before anybody waits for them. */
-  static async takePortraits() {
-    const clothes = (await loadParts()).filter(({ type }) => type === CLOTHES);
-    for (const part of clothes.slice(0, 12)) await Portraits.of(lookOf(part));
-  }
+  private type = PartType.dress;
 
   override buildUi() {
     super.buildUi();
     for (const later of [this.titleBar, this.TargetScore, this.comEmpty]) later.visible = false;
-    this.place.welcome(cast.heroine);
-    this.manners = Scripts.add(this.place, new Manners(cast.heroine));
-    Scripts.add(this.place, new Turntable(cast.heroine));
+    Scripts.add(this.place, new Turntable(this.heroine));
     Scripts.add(this, new Shortcut('Escape', () => this.on_click_buttonBack()));
-    Sound.music('3');
-    void this.fill();
+    mgrSound.play(MUSIC);
+    this.refresh();
   }
 
   on_click_buttonBack() {
@@ -57,11 +62,6 @@ export class PanelChangeCloth extends withNodes(PlacePanel, {
 
   on_click_buttonSummit() {
     PanelWarpWithAnim.warp('PanelMain');
-  }
-
-  private async fill() {
-    this.parts = await loadParts();
-    if (!this.destroyed) this.refresh();
   }
 
   private refresh() {
@@ -73,36 +73,33 @@ export class PanelChangeCloth extends withNodes(PlacePanel, {
       },
       tap: (type) => this.choose(type),
     });
-    const parts = this.parts.filter(({ type }) => type === this.type);
-    this.listPart.fill(parts, {
-      draw: (cell: CustomRoomPart, part) => void cell.fillData(part, isWorn(part)),
-      tap: (part, _, tile) => this.putOn(part, tile),
+    const { heroine } = this;
+    const parts = Object.values(db.get_part_db_map()).filter(
+      ({ id, type }) => type === this.type && !mgrRole.isDefaultPartIds(id),
+    );
+    this.listPart.fill(Tools.sortArrayByField(parts, ['-level']), {
+      draw: (cell: CustomRoomPart, part) => cell.fillData(part, heroine.isPartUsed(part.id)),
+      tap: (part) => this.putOn(part),
     });
   }
 
-  private choose(type: number) {
+  private choose(type: PartType) {
     this.type = type;
     this.listPart.offset = 0;
     this.refresh();
   }
 
-  private async putOn(part: Part, tile: UiNode) {
-    const { heroine } = cast;
-    const look = lookOf(part);
-    if (isWorn(part)) {
-      if (isRequired(part)) return motions.shake(tile);
-      for (const slot in look) look[slot] = undefined;
-    }
-    void Sound.play('123');
-    await changeInLight('e_lianxing_dabao', 0.8, () => heroine.wear(look));
-    Storage.set('look', heroine.look);
-    // By now the player may have gone home.
-    if (this.destroyed) return;
-    void this.manners.admire(part.type);
-    this.refresh();
+  /** Or off again, if she wears it. */
+  private putOn({ id, type }: Row<'part_db'>) {
+    const { heroine } = this;
+    if (heroine.isPartUsed(id)) heroine.setDefaultByType(type);
+    else heroine.fillByPartIds([id]);
+    mgrSound.play(PUT_ON);
+    playEffect(heroine, 'e_lianxing_dabao').position.y = LIGHT;
+    heroine.playAnimation(CHAGE_PART_ANIMATION[this.type] ?? '');
+    heroine.registerAllLoadEndCallback(() => {
+      mgrPart.setLastClothes(heroine.getPartIds());
+      this.refresh();
+    });
   }
 }
-
-const isWorn = ({ modelId }: Part) => modelId.every((id) => cast.heroine.wears(id));
-
-UiPackage.bind('ui://change_cloth/CustomRoomPart', CustomRoomPart);

@@ -1,35 +1,29 @@
-import { LOOKS } from '../render/looks.ts';
-import { UiPackage } from '../uikit/layout/UiPackage.ts';
+import { mgrRole } from '../garden/mgrRole.ts';
+import { db } from '../core/db.ts';
+import { Vector3, type Object3D } from '../engine/nodes.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import { Tween } from '../engine/Tween.ts';
+import { Daylight } from '../render/Daylight.ts';
+import { Fairy } from '../render/Fairy.ts';
+import { playEffect } from '../render/playEffect.ts';
+import { Sway } from '../render/Sway.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import { withNodes } from '../ui/withNodes.ts';
-import { Vector3, type Object3D } from '../engine/nodes.ts';
-import { Scripts } from '../engine/Scripts.ts';
-import { Sound } from '../engine/Sound.ts';
-import { Timers } from '../engine/Timers.ts';
-import { Tween } from '../engine/Tween.ts';
-import { Daylight } from '../render/Daylight.ts';
-import { PlaceView } from '../render/PlaceView.ts';
-import { playEffect } from '../render/playEffect.ts';
-import { Sway } from '../render/Sway.ts';
 import { EffectView } from '../ui/EffectView.ts';
+import { mgrSound } from '../ui/mgrSound.ts';
 import { motions } from '../ui/motions.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
-import { cast, changeInLight } from './cast.ts';
+import { withNodes } from '../ui/withNodes.ts';
 import { Chatter } from './Chatter.ts';
 import { Fireflies } from './Fireflies.ts';
-import { Manners } from './Manners.ts';
-import { PanelChangeCloth } from './PanelChangeCloth.ts';
 import { PlacePanel } from './PlacePanel.ts';
 import { Wander } from './Wander.ts';
 
 /** What only other moments of the game show. */
 const LATER =
   /CC_(comChannels|comp\w+|interactionPanel|buttonInteractionBack|buttonCallRole|buttonActivity|imageGo)$/;
-
-const GIRLS = [LOOKS.rose, LOOKS.star, LOOKS.sea, LOOKS.forest, LOOKS.frost];
 
 /** Home: the heroine on her terrace, and the way to everything else. */
 export class PanelMain extends withNodes(PlacePanel, {
@@ -44,57 +38,55 @@ export class PanelMain extends withNodes(PlacePanel, {
 }) {
   static override readonly sourceName = 'ui://main/PanelMain';
   static override readonly map = 'map01';
+  /** The ways from here to all features, by the numbers that tables use. */
+  static readonly router2Fun: Record<number, (() => void) | undefined> = {};
+  private static fairy?: Promise<Fairy | undefined>;
   override readonly PANEL_NAME = '主界面';
-  private manners!: Manners;
+  declare context: { newRoleId?: number };
 
   override buildUi() {
+    const { newRoleId } = this.context;
+    if (newRoleId) mgrRole.setNatalRoleId(newRoleId);
     super.buildUi();
-    const { place, resNode } = this;
+    const { place, resNode, heroine } = this;
     for (const node of resNode.getChildrenByLabel(LATER, true)) node.visible = false;
     this.imageGet.visible = true;
     showAmount(this.sourceDiamondBar, 'icon-gem', 366);
 
-    place.welcome(cast.heroine, cast.fairy);
-    this.manners = Scripts.add(place, new Manners(cast.heroine));
+    heroine.playAnimation(db.get_role_db(heroine.roleId)?.helloAnim ?? '');
     Scripts.add(place.model, new Sway());
-    const wander = Scripts.add(place, new Wander(cast.fairy, spotsIn(place.model)));
-    Scripts.add(place, new Chatter(this, wander));
     Scripts.add(place, new Fireflies());
     playEffect(place.scene, 'e_map01');
+    void this.inviteFairy();
 
     EffectView.behind(this.buttonFreeWear, 'eff_ui_zjm_anniu');
     EffectView.behind(this.buttonMainRole, 'eff_ui_zjm_tubiao');
     motions.breathe(this.imageGet);
-    Sound.music('1');
-    Timers.after(2, prepareWardrobe);
+    mgrSound.play(1);
   }
 
   on_click_buttonFreeWear() {
     PanelWarpWithAnim.warp('PanelChangeCloth');
   }
 
-  /** Another girl comes, in a cloud of petals. */
-  async on_click_buttonChangeRole() {
-    const { heroine } = cast;
-    const now = GIRLS.findIndex(({ face }) => face === heroine.look.face);
-    const next = GIRLS[(now + 1) % GIRLS.length];
-    await changeInLight('e_zhujiemian_huanren02', 0, () => heroine.dress(next));
-    if (!this.destroyed) void this.manners.greet();
+  on_click_buttonChangeRole() {
+    PanelWarpWithAnim.warp('PanelRoleSelect');
   }
 
   /** From day to night, or back. */
   on_click_buttonDecSwitch() {
     void Tween.to(Daylight, { night: 1 - Math.round(Daylight.night) }, { seconds: 1.6 });
   }
-}
 
-/** By now home has all that it needs, and the line is idle. */
-async function prepareWardrobe() {
-  await Promise.all([
-    PlaceView.prepare(PanelChangeCloth.map),
-    UiPackage.prepare(PanelChangeCloth.sourceName),
-  ]);
-  await PanelChangeCloth.takePortraits();
+  private async inviteFairy() {
+    const fairy = await (PanelMain.fairy ??= Fairy.create());
+    if (!fairy || this.destroyed) return;
+    const { place } = this;
+    place.welcome(fairy);
+    this.heroine.watch(fairy);
+    const wander = Scripts.add(place, new Wander(fairy, spotsIn(place.model)));
+    Scripts.add(place, new Chatter(this, wander));
+  }
 }
 
 function showAmount(bar: UiNode, icon: string, amount: number) {

@@ -10,19 +10,27 @@ type Moods = NonNullable<ClipNotes['moods']>;
 
 /** What somebody's eyes and mouth do: they go with her movements, or do for a moment what one asks. */
 export class Face {
-  /** Nothing, if there is no face. */
-  animator?: Animator;
+  private mover?: Animator;
   /** Those of the movement, and which of them is on. */
   private moods: Moods = [];
   private mood = '';
   private wishes = 0;
+
+  /** Nothing, if there is no face. Another one takes up the expression. */
+  get animator() {
+    return this.mover;
+  }
+  set animator(animator) {
+    this.mover = animator;
+    this.mood = '';
+  }
 
   /**
    * For a movement that begins. Its author may have noted when each expression comes; otherwise the
    * table has some that follow each other. Without any, the face stays as it is.
    */
   follow(animId: string, moods: Moods = []) {
-    this.moods = moods.filter(([, mood]) => this.animator?.has(mood));
+    this.moods = moods.filter(([, mood]) => this.animator?.has(mood) ?? true);
     this.mood = '';
     if (!this.animator || this.moods.length) return;
     const faces = db.get_anim_to_face_db(animId)?.faceName ?? [];
@@ -31,21 +39,26 @@ export class Face {
 
   /** In every frame of the movement. */
   keepTime(seconds: number) {
+    const { moods } = this;
     let due = this.mood;
-    for (const [start, mood] of this.moods) if (start <= seconds) due = mood;
+    for (let i = 0; i < moods.length && moods[i][0] <= seconds; i++) due = moods[i][1];
     if (due === this.mood) return;
     this.mood = due;
     this.wishes++;
     this.animator?.play(due, { fade: FADE });
   }
 
-  /** `onEnd` comes when the expression has run out, but not if another has taken its place. */
-  async play(animId: string, onEnd?: () => void) {
+  /**
+   * `onEnd` comes when the expression has run out, but not if another has taken its place. False if it
+   * does not even begin.
+   */
+  async play(animId: string, onEnd?: () => void, fade = FADE) {
     const wish = ++this.wishes;
     const { animator } = this;
     const state = animator && (await addFace(animator, animId));
-    if (!state || wish !== this.wishes) return;
-    animator.play(state, { fade: FADE, onEnd: (isComplete) => isComplete && onEnd?.() });
+    if (!state || wish !== this.wishes) return false;
+    animator.play(state, { fade, onEnd: (isComplete) => isComplete && onEnd?.() });
+    return true;
   }
 
   /** Nobody moves it any more. */

@@ -24,6 +24,8 @@ interface Manner {
   /** How much of the clip is left out, from 0 to 1. */
   from?: number;
   loop?: boolean;
+  /** It is over, and nothing else has taken its place. */
+  onEnd?: () => void;
 }
 
 /**
@@ -49,6 +51,27 @@ export class Model extends Borrowed {
     this.safeCall(() => {
       this.forgetPlans();
       this.begin(animId, { fade, loop });
+    });
+  }
+
+  /** The same for whoever must know when it is over. That never comes for what repeats. */
+  act(animId: string, fade: number, onEnd: () => void) {
+    this.safeCall(() => {
+      this.forgetPlans();
+      this.begin(animId, { fade, onEnd });
+    });
+  }
+
+  /** Has the clip of an animation ready, and says whether there is one: at once, if it is here. */
+  learn(animId: string, done: (isThere: boolean) => void) {
+    const animator = this.initAnimator();
+    const path = animId && !animator?.has(animId) && db.get_animation_db(animId)?.path;
+    if (!path) return done(animator?.has(animId) ?? false);
+
+    ResLoader.loadAnimationClip(path, (clip) => {
+      if (!clip) Logger.error(`Model.addAnimatorState: 未知动画:${animId}`);
+      else if (!animator?.has(animId)) animator?.add(animId, clip);
+      done(clip !== undefined);
     });
   }
 
@@ -78,6 +101,11 @@ export class Model extends Borrowed {
     if (isInScene(this)) {
       this.safeCall(() => this.scriptOf(animId).addCallback({ time, callback }));
     }
+  }
+
+  /** It goes on with the same, so that its hands and eyes are free. */
+  get isResting() {
+    return this.animator?.clip?.notes.loop ?? false;
   }
 
   playFaceAnim(faceAnimId: string, onEnd?: () => void) {
@@ -163,21 +191,15 @@ export class Model extends Borrowed {
   private begin(animId: string, manner: Manner) {
     const wish = ++this.wishes;
     this.curAnimationId = this.lastAnimationId = animId;
-    const animator = this.initAnimator();
-    if (!animator) return;
-    const path = animId && !animator.has(animId) && db.get_animation_db(animId)?.path;
-    if (!path) return this.run(animator, animId, manner);
-
-    ResLoader.loadAnimationClip(path, (clip) => {
-      if (!clip) Logger.error(`Model.addAnimatorState: 未知动画:${animId}`);
-      else if (!animator.has(animId)) animator.add(animId, clip);
+    this.learn(animId, () => {
       // By now it may do something else, for somebody else.
-      if (wish === this.wishes && !this.destroyed) this.run(animator, animId, manner);
+      if (wish === this.wishes && !this.destroyed) this.run(animId, manner);
     });
   }
 
-  private run(animator: Animator, animId: string, manner: Manner) {
-    const { wishes } = this;
+  private run(animId: string, { onEnd, ...manner }: Manner) {
+    const { animator, wishes } = this;
+    if (!animator) return;
     const script = this.scriptOf(animId);
     animator.watch(animId, {
       onEnter: () => {
@@ -194,12 +216,14 @@ export class Model extends Borrowed {
         script.onStateExit();
       },
     });
-    const onEnd = (isComplete: boolean) => {
+    const leave = (isComplete: boolean) => {
       // What does not exist is over at once, or somebody would wait for ever.
       if (!animator.has(animId)) script.finish();
-      if (isComplete && wishes === this.wishes) this.goOn();
+      if (!isComplete || wishes !== this.wishes) return;
+      this.goOn();
+      onEnd?.();
     };
-    animator.play(animId, { ...manner, onEnd });
+    animator.play(animId, { ...manner, onEnd: leave });
   }
 
   private goOn() {

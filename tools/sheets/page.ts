@@ -1,15 +1,18 @@
 /** Draws girls, clothes, movements, models and places with the game's own code. `npm run sheets` opens it. */
+import { CfgLoader } from '../../src/core/CfgLoader.ts';
+import { db } from '../../src/core/db.ts';
 import { Box3, Vector3 } from '../../src/engine/nodes.ts';
 import { copyModel } from '../../src/engine/copyModel.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
 import { loadModelFile } from '../../src/engine/ModelFile.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
+import { mgrRole } from '../../src/garden/mgrRole.ts';
+import { RoleAvatar } from '../../src/hub/RoleAvatar.ts';
 import { Daylight } from '../../src/render/Daylight.ts';
-import { Heroine, type Look } from '../../src/render/Heroine.ts';
-import { HEROINES, LOOKS } from '../../src/render/looks.ts';
+import { mgrDynamicBone } from '../../src/render/mgrDynamicBone.ts';
 import { mgrMaterial } from '../../src/render/mgrMaterial.ts';
-import { clipPath, modelPath } from '../../src/render/models.ts';
+import { modelPath } from '../../src/render/models.ts';
 import { PlaceView } from '../../src/render/PlaceView.ts';
 import { VIEWS } from '../../src/render/views.ts';
 import { Sheet } from './Sheet.ts';
@@ -19,19 +22,19 @@ const COLUMNS = 8;
 /** Angles from which one sees somebody. */
 const SIDES = [-20, 75, 180];
 
-await Promise.all([Stage.start(1), mgrMaterial.loadFromText()]);
+await Promise.all([
+  Stage.start(1),
+  mgrMaterial.loadFromText(),
+  mgrDynamicBone.loadEditorData(),
+  new Promise((done) => CfgLoader.init(done)),
+]);
+mgrRole.onLoad();
 Loop.stop();
 Stage.pixi.background.color = '#efe6f6';
 const view = Stage.root.addChild(new SceneView());
 view.prepare = () => Daylight.shine(view);
 view.camera.fov = 24;
-const girl = await comeIn();
-
-async function comeIn() {
-  const heroine = await Heroine.create();
-  if (!heroine) throw new Error('there are no models yet: npm run content');
-  return heroine;
-}
+let girl: RoleAvatar | undefined;
 
 /** From an angle in degrees, with so many metres from top to bottom. */
 function look(angle = -20, height = 0.76, metres = 1.75) {
@@ -47,25 +50,32 @@ function play(seconds: number) {
   for (let time = 0; time < seconds; time += 1 / 30) Loop.step(1 / 30, UNSEEN);
 }
 
-async function dress(look: Look, clip?: string) {
+/** A girl in her own clothes, or with these parts. */
+async function invite(roleId: number, partIds: number[] = [], animId?: string) {
+  girl?.destroy();
+  girl = new RoleAvatar(roleId, undefined, partIds);
   view.scene.add(girl);
-  await girl.dress(look);
-  void girl.perform(clip ?? girl.habit('idle'));
+  if (animId) girl.playAnimation(animId, 0);
+  while (girl.bLoading) {
+    await new Promise((done) => setTimeout(done, 20));
+    Loop.step(1 / 30, UNSEEN);
+  }
   // The clip comes from a file, and hair and skirts need a moment until they hang as they should.
+  play(0.1);
   await new Promise((done) => setTimeout(done, 100));
-  play(1.6);
+  play(animId ? 0 : 1.6);
 }
 
 /** All girls as they are at home and in the suits of their dreams, from three sides. */
 async function heroines(names: string[]) {
   const sheet = new Sheet(COLUMNS, names.length);
   for (const name of names) {
-    const { plain, grand } = HEROINES[name];
-    for (const [kind, suit] of Object.entries({ plain, grand })) {
-      await dress(suit);
+    const { id, suitId } = roles[name];
+    for (const partIds of [[], db.get_suit_db(suitId)?.partIds]) {
+      await invite(id, partIds);
       for (const angle of SIDES) {
         look(angle);
-        sheet.add(`${name}, ${kind}`);
+        sheet.add(name);
       }
       look(-20, 1.2, 0.5);
       sheet.add(name);
@@ -74,11 +84,13 @@ async function heroines(names: string[]) {
   return sheet.finish();
 }
 
-/** All suits from two sides. */
+/** All suits from two sides, each on the girl who dreams of it. */
 async function outfits(names: string[]) {
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / 4));
   for (const name of names) {
-    await dress(LOOKS[name]);
+    const { id, partIds } = suits[name];
+    const dreamer = Object.values(roles).find(({ suitId }) => suitId === id);
+    await invite(dreamer?.id ?? 1, partIds);
     for (const angle of [-20, 160]) {
       look(angle);
       sheet.add(name);
@@ -92,8 +104,8 @@ async function clips(names: string[]) {
   const sheet = new Sheet(COLUMNS, names.length);
   look(-10, 0.85, 2.1);
   for (const name of names) {
-    await dress(LOOKS.rose, name);
-    const length = (await loadModelFile(clipPath(name)))?.clips[name]?.length ?? 0;
+    await invite(1, [], name);
+    const length = girl?.baseBody?.getAnimationDuration(name) ?? 0;
     for (let i = 0; i < COLUMNS; i++) {
       sheet.add(name);
       play(length / COLUMNS);
@@ -104,7 +116,7 @@ async function clips(names: string[]) {
 
 /** Fairies, flowers, villagers and things: whatever has a file. */
 async function models(names: string[]) {
-  girl.removeFromParent();
+  girl?.destroy();
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / COLUMNS));
   for (const name of names) {
     const file = await loadModelFile(modelPath(name));
@@ -141,12 +153,18 @@ async function places(names: string[]) {
   return sheet.finish();
 }
 
+/** Tables by the names that one knows. */
+const byName = <Row extends { name: string }>(rows: Record<number, Row>) =>
+  Object.fromEntries(Object.values(rows).map((row) => [row.name, row]));
+const roles = byName(db.get_role_db_map());
+const suits = byName(db.get_suit_db_map());
+
 Object.assign(window, {
   sheets: { heroines, outfits, clips, models, places },
   /** What there is to see, as far as code knows it. */
   names: {
-    heroines: Object.keys(HEROINES),
-    outfits: Object.keys(LOOKS),
+    heroines: Object.keys(roles),
+    outfits: Object.keys(suits),
     places: Object.keys(VIEWS),
   },
 });

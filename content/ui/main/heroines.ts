@@ -177,6 +177,26 @@ const drawBust = (skin: Color, dress: Color) => {
   );
 };
 
+/** Her weather in a box of this size, bright around her head. */
+function drawWeather(name: string, width: number, height: number, x: number, y: number) {
+  const { sky, motif, dress } = HEROINES[name];
+  const luck = dice(parseInt(dress.slice(1), 16));
+  const weather = range(Math.round((width * height) / 2100))
+    .map(() => motif(luck(width), luck(height), luck(4, 11)))
+    .join('');
+  return (
+    fill(rect(0, 0, width, height), linear(sky)) +
+    fill(
+      oval(x, y, 100),
+      radial([
+        [0, '#ffffff', 0.8],
+        [1, '#ffffff', 0],
+      ]),
+    ) +
+    (motif === flake ? line(weather, '#ffffff', 2.4, 0.95) : fill(weather, '#ffffff', 0.6))
+  );
+}
+
 /** Her weather in a box of this size, and she in it, with her neck at `x`, `y`. */
 export function drawHeroine(
   name: string,
@@ -187,7 +207,7 @@ export function drawHeroine(
   scale: number,
   mood = HEROINES[name].mood,
 ) {
-  const { sky, motif, hair, eyes, dress, skin = '#ffe6d8', wear, crown } = HEROINES[name];
+  const { hair, eyes, dress, skin = '#ffe6d8', wear, crown } = HEROINES[name];
   const temper = { swing: 1, tempo: 1 };
   const person: Person = {
     hair,
@@ -200,20 +220,8 @@ export function drawHeroine(
     temper,
   };
   const { behind, front } = drawHead(person, mood);
-  const luck = dice(parseInt(dress.slice(1), 16));
-  const weather = range(Math.round((width * height) / 2100))
-    .map(() => motif(luck(width), luck(height), luck(4, 11)))
-    .join('');
   return (
-    fill(rect(0, 0, width, height), linear(sky)) +
-    fill(
-      oval(x, y - 46, 100),
-      radial([
-        [0, '#ffffff', 0.8],
-        [1, '#ffffff', 0],
-      ]),
-    ) +
-    (motif === flake ? line(weather, '#ffffff', 2.4, 0.95) : fill(weather, '#ffffff', 0.6)) +
+    drawWeather(name, width, height, x, y - 46) +
     group(
       `translate(${x} ${y}) scale(${scale})`,
       behind,
@@ -225,12 +233,15 @@ export function drawHeroine(
   );
 }
 
-/** Each of them as a card to choose, as a smaller card, and as a head for a round frame. */
+/** Each of them as a card to choose, her place on that, a smaller card, and a head for a round frame. */
 export function drawHeroines() {
   const portraits: Record<string, Picture> = {};
   for (const name in HEROINES) {
     portraits[`role-select-${name}`] = picture(150, 222, () =>
       clip(rect(0, 0, 150, 222, 17), drawHeroine(name, 150, 222, 73, 156, 0.88)),
+    );
+    portraits[`role-sky-${name}`] = picture(150, 222, () =>
+      clip(rect(0, 0, 150, 222, 17), drawWeather(name, 150, 222, 73, 110)),
     );
     portraits[`role-card-${name}`] = picture(142, 160, () =>
       clip(rect(0, 0, 142, 160, 18), drawHeroine(name, 142, 160, 69, 122, 0.74)),

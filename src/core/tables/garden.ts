@@ -82,6 +82,8 @@ export interface FairyTaleRow extends Friend {
 export interface RoleRow extends Friend {
   desc: string;
   roleSelectIcon: string;
+  /** What lies behind her on that picture. */
+  roleSelectSky: string;
   /** What she wears when she comes. */
   partIds: number[];
   /** Can be chosen on the first day. */
@@ -95,6 +97,9 @@ export interface RoleRow extends Friend {
   switchInAnim1: string;
   switchInAnim2: string;
   switchIdleAnim: string;
+  /** How she waits and how she greets, in a way of her own. */
+  idleAnim: string;
+  helloAnim: string;
   /** The wand with which she is called. */
   moZhangModelId: string;
   flowerCelebrationHeadIcon: string;

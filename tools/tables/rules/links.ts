@@ -38,6 +38,7 @@ const LINKS = `
   role_db: partIds > part_db, suitId > suit_db, fragments > fragment_db, passWord > coloring_colors_db
   role_db: moZhangModelId > model_db, switchOutAnim > animation_db, switchInAnim1 > animation_db
   role_db: switchInAnim2 > animation_db, switchIdleAnim > animation_db, inSoundId > sound_db
+  role_db: idleAnim > animation_db, helloAnim > animation_db
   role_db: outSoundId > sound_db, flowerCelebrationStartSound > sound_db
   fairy_tale_db: fragments > fragment_db, passWord > coloring_colors_db, seedId > seed_db
   fairy_tale_db: suitId > suit_db, modelId > model_db

@@ -1,7 +1,5 @@
-import { BufferGeometry, type Mesh, type Object3D } from 'three';
-import { Tools } from '../core/Tools.ts';
+import { BufferGeometry, type Mesh } from 'three';
 import type { BagMaterial } from './BagMaterial.ts';
-import { mgrMaterial } from './mgrMaterial.ts';
 import { seen } from './surfaces.ts';
 
 /** The colour that bodies are painted with. */
@@ -14,14 +12,11 @@ interface Region {
 }
 
 /** The skin of a body, of which only that is drawn which no cloth covers. */
-export class Skin {
+export class BodySkin {
   private readonly whole: ArrayLike<number>;
   private readonly regions: Region[];
 
-  constructor(
-    private readonly mesh: Mesh,
-    body: Object3D,
-  ) {
+  constructor(private readonly mesh: Mesh) {
     // The points are those of all bodies, but which triangles show is her own affair.
     const { attributes, userData, index } = mesh.geometry;
     const own = new BufferGeometry();
@@ -30,9 +25,6 @@ export class Skin {
     this.whole = index?.array ?? [];
     this.regions = mesh.userData.regions ?? userData.regions ?? [];
     mesh.geometry = own;
-    mesh.frustumCulled = false;
-    const router = Tools.traceToFindRouter(body, mesh);
-    mgrMaterial.__setCartonMaterial(mesh, 'fairy_shenti', router);
   }
 
   /** Gives the body the colour of a face. */
@@ -53,5 +45,9 @@ export class Skin {
     }
     index.needsUpdate = true;
     this.mesh.geometry.setDrawRange(0, shown);
+  }
+
+  dispose() {
+    this.mesh.geometry.dispose();
   }
 }

@@ -1,0 +1,173 @@
+import { mgrChannel } from '../channel/mgrChannel.ts';
+import { mgrSdk } from '../channel/mgrSdk.ts';
+import { db } from '../core/db.ts';
+import { Mathf } from '../core/Mathf.ts';
+import { Timer } from '../core/Timer.ts';
+import { Tweens } from '../core/Tweens.ts';
+import type { Object3D } from '../engine/nodes.ts';
+import { Button } from '../uikit/Button.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { UiNode } from '../uikit/UiNode.ts';
+import { PanelMain } from '../hub/PanelMain.ts';
+import { PANEL_STYLE } from '../ui/Layer.ts';
+import { mgrSound } from '../ui/mgrSound.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { mgrRole } from './mgrRole.ts';
+import { placeCards } from './placeCards.ts';
+import { tutorial } from './tutorial.ts';
+import { ViewRoleSelectCard } from './ViewRoleSelectCard.ts';
+
+const MUSIC = 1;
+const WELCOME = 301;
+const GUIDE = 100;
+/** Seconds between two cards, and how long each flies. */
+const DEAL = 0.3;
+const FLIGHT = 0.5;
+/** From where they are dealt. */
+const HAND = { x: 100, y: 100 };
+
+/** Who does the player want to be? The first screen of a new player, and later the way to other heroines. */
+export class PanelRoleSelect extends withNodes(PanelBase3D, {
+  CC_buttonBack: ScaleButton,
+  CC_compCardContainer: UiNode,
+  CC_buttonOk: Button,
+  CC_comGuide: UiNode,
+}) {
+  static override readonly sourceName = 'ui://main/PanelRoleSelect';
+  override readonly PANEL_NAME = '角色选择';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  private cards: ViewRoleSelectCard[] = [];
+  private chosen?: ViewRoleSelectCard;
+  private effect?: Object3D;
+  /** She has said yes, and nothing else counts until she is gone. */
+  private isDecided = false;
+
+  override buildUi() {
+    const isFirst = !mgrRole.getNatalRoleId();
+    mgrSound.play(MUSIC);
+    if (!isFirst) mgrSound.play(WELCOME);
+    this.buttonBack.visible = !isFirst;
+    const roles = Object.values(db.get_role_db_map()).filter(({ id }) =>
+      isFirst ? mgrRole.isBaseRole(id) : mgrRole.isGameResVersionOpened(id),
+    );
+    this.cards = roles.reverse().map(({ id }) => this.makeCard(id));
+    // Later there are too many, and only the chosen one is alive.
+    if (isFirst) for (const card of this.cards) card.enliven();
+    this.deal();
+    if (!isFirst && mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
+    this.choose(this.cards[Mathf.random(0, this.cards.length - 1)]);
+    this.buttonOk.scale.set(0);
+    this.scheduleOnce(DEAL * this.cards.length, () => this.begin());
+  }
+
+  on_click_buttonOk() {
+    const { chosen } = this;
+    if (!chosen || this.isDecided) return;
+    if (chosen.roleId === mgrRole.getNatalRoleId()) {
+      return mgrTip.showMsgTip('已经是你的本命Orlenne了喔！');
+    }
+    this.isDecided = true;
+    this.showAlone(chosen);
+  }
+
+  on_click_buttonBack() {
+    mgrSdk.stopRecordVideo();
+    PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  /** The cards are on their way already, and all else stands still for them. */
+  override onUncover() {}
+
+  private makeCard(roleId: number) {
+    const card = new ViewRoleSelectCard({ roleId });
+    card.create();
+    return this.compCardContainer.addChild(card);
+  }
+
+  /** The first card is the last one of the table, in the lower right corner. */
+  private deal() {
+    const { cards, compCardContainer: table } = this;
+    const slots = placeCards(cards.length, table.width, table.height);
+    cards.forEach((card, i) => {
+      const { x, y, scale } = slots[i];
+      card.scale.set(scale);
+      card.position.copyFrom(table.toLocal(HAND));
+      card.alpha = 0;
+      Tweens.tween(card)
+        .delay(DEAL * i)
+        .parallel(
+          Tweens.jumpTo(FLIGHT, x, y, 200, 1),
+          Tweens.tween().to(FLIGHT, Tweens.PROP.ALPHA1, Tweens.OPTION.SINE_IN),
+        )
+        .start();
+    });
+  }
+
+  private begin() {
+    for (const card of this.cards) card.onClick(this, () => this.choose(card));
+    tutorial()?.startGuide(GUIDE);
+    tutorial()?.registerGuideNode('PanelRoleSelect.guideNode', this.comGuide);
+    Tweens.tween(this.buttonOk).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
+    if (!mgrRole.getNatalRoleId()) Timer.callLoopFrame(1, (timer) => this.hint(timer), this);
+  }
+
+  /** Whoever has never been here may not know how to go on. */
+  private hint(timer: Timer) {
+    if (tutorial()?.isGuiding()) return;
+    timer.stop();
+    this.scheduleOnce(3, () => this.addEffect('eff_ui_xsyd', this.buttonOk));
+  }
+
+  private choose(card: ViewRoleSelectCard) {
+    if (this.isDecided) return;
+    if (mgrRole.getNatalRoleId() && this.chosen !== card) this.chosen?.rest();
+    this.chosen = card;
+    this.glow('eff_ui_card_choose', card);
+    tutorial()?.sendGuideMsg('PanelRoleSelect.selectCard');
+    card.greet();
+    const isHerself = card.roleId === mgrRole.getNatalRoleId();
+    if (!mgrRole.isRoleUnlocked(card.roleId)) this.buttonOk.title = '去解锁';
+    else this.buttonOk.title = isHerself ? '已选择' : '选好了';
+  }
+
+  private showAlone(card: ViewRoleSelectCard) {
+    const { width, height } = this.compCardContainer;
+    for (const other of this.cards) {
+      if (other !== card) Tweens.tween(other).to(0.3, Tweens.PROP.ALPHA0).start();
+    }
+    card.setTop();
+    Tweens.tween(card)
+      .to(0.5, { x: width / 2, y: height / 2 }, Tweens.OPTION.SINE_IN_OUT)
+      .call(() => this.glow('eff_ui_switch_glow', card))
+      .delay(1)
+      .call(() => this.follow(card.roleId))
+      .start();
+  }
+
+  /** Home with her, or to where she can be won. */
+  private follow(newRoleId: number) {
+    if (mgrRole.isRoleUnlocked(newRoleId)) {
+      const how = mgrRole.getNatalRoleId() ? 'bRoleSwitch' : 'bNewRole';
+      return PanelWarpWithAnim.warp('PanelMain', { [how]: true, newRoleId });
+    }
+    const { routerId } = db.get_role_db(newRoleId) ?? {};
+    if (routerId) PanelMain.router2Fun[routerId]?.();
+    // There may have been nothing but a tip.
+    this.scheduleOnce(1, () => this.showAll());
+  }
+
+  private showAll() {
+    this.isDecided = false;
+    this.deal();
+    if (this.chosen) this.choose(this.chosen);
+  }
+
+  private glow(effect: string, card: ViewRoleSelectCard) {
+    if (this.effect) this.removeEffect(this.effect);
+    this.effect = this.addEffect(effect, card);
+  }
+}

@@ -1,0 +1,137 @@
+import { db } from '../core/db.ts';
+import { ANIMATION_DB_ID } from '../core/ids/ANIMATION_DB_ID.ts';
+import { Logger } from '../core/Logger.ts';
+import type { Object3D } from '../engine/nodes.ts';
+import { Glance } from '../render/Glance.ts';
+import { RoleAvatarBody } from './RoleAvatarBody.ts';
+
+/** What all do between two other things. */
+export const IDLE = ANIMATION_DB_ID.idle_01_idle_01;
+
+/** What a girl does with her body and her face. */
+export abstract class RoleAvatarActing extends RoleAvatarBody {
+  /** What she was asked to do last. */
+  curAnimationId = '';
+  /** What she is doing, or how she has stopped. */
+  private playing = '';
+  private wishes = 0;
+
+  /** Runs as soon as she is dressed, but never at once. */
+  abstract registerLoadEndCallback(callback: () => void): this;
+  /** Each girl has a way of her own to stand there. */
+  protected abstract readonly idleAnim: string;
+
+  /**
+   * `startCallback` is given the seconds that it takes. `endCallback` comes when it is over, unless she
+   * does something else by then; what repeats is never over. Afterwards she is idle again, or stays as she
+   * is if `bBackToIdle` is false. With `bRestart` she also begins anew what she is doing already.
+   */
+  playAnimation(
+    animId: string,
+    fadeTime = 0.1,
+    startCallback?: (seconds: number) => void,
+    endCallback?: () => void,
+    bRestart = true,
+    bBackToIdle = true,
+  ) {
+    const skip = () => {
+      startCallback?.(0);
+      endCallback?.();
+    };
+    if (!db.get_animation_db(animId)) {
+      Logger.log(`----------------no this animation name=${animId}`);
+      return skip();
+    }
+    const wish = ++this.wishes;
+    this.curAnimationId = animId;
+    Logger.log(`RoleAvatar playAnimation: ${animId}`);
+
+    const finish = () => {
+      endCallback?.();
+      // By now she may have something else to do.
+      if (bBackToIdle && wish === this.wishes) this.playAnimation(IDLE);
+    };
+    const begin = (isThere: boolean) => {
+      const { baseBody } = this;
+      if (this.destroyed) return;
+      // Whoever waits for her must not wait for ever.
+      if (!baseBody || !isThere) return skip();
+      if (this.playing === animId && (baseBody.isResting || !bRestart)) return;
+      const clip = this.clipOf(animId);
+      if (wish === this.wishes) {
+        this.playing = animId;
+        baseBody.act(clip, fadeTime, finish);
+      }
+      startCallback?.(baseBody.getAnimationDuration(clip) / this.timeScale);
+    };
+    this.registerLoadEndCallback(() => {
+      if (this.baseBody) this.baseBody.learn(this.clipOf(animId), begin);
+      else begin(false);
+    });
+  }
+
+  isCurAnimationId(animId: string) {
+    return this.playing === animId;
+  }
+
+  /** She has come to the end of a movement and stands still. */
+  isPlayFinished() {
+    const { clip, time = 0 } = this.baseBodyAnimator ?? {};
+    return clip !== undefined && time >= clip.length;
+  }
+
+  /** An expression, until the next one. `endCallback` comes when it is over, if it does not last. */
+  playFaceAnimation(
+    animId: string,
+    fadeTime?: number,
+    startCallback?: () => void,
+    endCallback?: () => void,
+  ) {
+    const { face } = this.baseBody ?? {};
+    if (!face?.animator) return;
+    if (!db.get_animation_db(animId)) {
+      Logger.log(`----------------no this face animation name=${animId}`);
+      startCallback?.();
+      endCallback?.();
+      return;
+    }
+    void face.play(animId, endCallback, fadeTime).then((hasBegun) => hasBegun && startCallback?.());
+  }
+
+  playFaceAnim(animId: string, endCallback?: () => void) {
+    this.playFaceAnimation(animId, undefined, undefined, endCallback);
+  }
+
+  pause() {
+    this.timeScale = 0;
+  }
+
+  resume() {
+    this.timeScale = 1;
+  }
+
+  /** How fast she does everything. */
+  get timeScale() {
+    return this.baseBody?.timeScale ?? 1;
+  }
+  set timeScale(speed: number) {
+    this.baseBody?.setSpeed(speed);
+  }
+
+  /** While she has nothing else to do, her eyes follow somebody in her scene. */
+  watch(friend?: Object3D) {
+    this.registerLoadEndCallback(() => {
+      if (this.baseBody) Glance.of(this.baseBody).friend = friend;
+    });
+  }
+
+  /** Nobody shall see her as she was modelled. */
+  protected standIdle() {
+    this.playing = IDLE;
+    this.baseBody?.playAnim(this.idleAnim, 0);
+  }
+
+  private clipOf(animId: string) {
+    return animId === IDLE ? this.idleAnim : animId;
+  }
+}
