@@ -19,7 +19,7 @@ interface Settings {
  */
 export class BoneManager extends Script<Object3D> {
   readonly allColliders: BoneCollider[] = [];
-  private bones = new Map<Object3D, Bone>();
+  private bones: Bone[] = [];
   private readonly settings = new Map<string, Settings>();
 
   override awake() {
@@ -60,7 +60,7 @@ export class BoneManager extends Script<Object3D> {
   /** Takes up the settings anew. */
   CheckBone() {
     const old = this.bones;
-    this.bones = new Map();
+    this.bones = [];
     for (const [modelId, { config, ignoreRename }] of this.settings) {
       for (const strand of config.routers) {
         const first = this.findChildByRouter(strand.router, ignoreRename ? modelId : undefined);
@@ -68,13 +68,13 @@ export class BoneManager extends Script<Object3D> {
         else Logger.warn(`BoneManager.CheckBone: ${modelId} has no bone ${strand.router}`);
       }
     }
-    for (const [node, bone] of old) if (!this.bones.has(node)) bone.rest();
+    for (const bone of old) if (!this.bones.includes(bone)) bone.rest();
     this.joinBones();
   }
 
   /** Almost still, until the next `CheckBone`. */
   set forceMaxDisplacement(distance: number) {
-    for (const { params } of this.bones.values()) params.maxDisplacement = distance;
+    for (const { params } of this.bones) params.maxDisplacement = distance;
   }
 
   /** By the names on the way down, `/Bip001 Pelvis/qun_1_rose/`. */
@@ -91,12 +91,12 @@ export class BoneManager extends Script<Object3D> {
   boneAt(router: string, modelId: string) {
     const { ignoreRename } = this.settings.get(modelId) ?? {};
     const node = this.findChildByRouter(router, ignoreRename ? modelId : undefined);
-    return node && this.bones.get(node);
+    return this.bones.find((bone) => bone.node === node);
   }
 
   /** Everything hangs still, as it was made. */
   rest() {
-    for (const bone of this.bones.values()) bone.rest();
+    for (const bone of this.bones) bone.rest();
   }
 
   override enable() {
@@ -104,10 +104,10 @@ export class BoneManager extends Script<Object3D> {
   }
 
   override lateUpdate() {
-    if (!this.bones.size) return;
+    if (!this.bones.length) return;
     this.node.updateWorldMatrix(true, true);
     for (const collider of this.allColliders) collider.follow();
-    for (const bone of this.bones.values()) bone.update(this.allColliders);
+    for (const bone of this.bones) bone.update(this.allColliders);
   }
 
   /** A strand: from its first node always down to the first child. */
@@ -115,29 +115,29 @@ export class BoneManager extends Script<Object3D> {
     first: Object3D,
     { config, children = [] }: Strand,
     { gBoneConfig }: BoneConfig,
-    old: Map<Object3D, Bone>,
+    old: Bone[],
   ) {
     let params = { ...CALM, ...gBoneConfig, ...config };
     for (let node: Object3D | undefined = first; node; [node] = node.children) {
       const { name } = node;
       const finer = children.find(({ router }) => namesIn(router).at(-1) === name);
       params = { ...params, ...finer?.config };
-      const bone = old.get(node) ?? new Bone(node);
+      const bone = [...this.bones, ...old].find((one) => one.node === node) ?? new Bone(node);
       bone.params = params;
-      this.bones.set(node, bone);
+      if (!this.bones.includes(bone)) this.bones.push(bone);
     }
   }
 
   private joinBones() {
-    const bones = [...this.bones.values()];
+    const { bones } = this;
     for (const bone of bones) {
-      bone.above = bone.node.parent ? this.bones.get(bone.node.parent) : undefined;
+      bone.above = bones.find(({ node }) => node === bone.node.parent);
       bone.isStiff = false;
     }
-    for (const { above, node } of bones) {
-      const isFork = above && bones.some((other) => other.above === above && other.node !== node);
+    for (const bone of bones) {
+      const isFork = bone.above && bones.some((one) => one !== bone && one.above === bone.above);
       // Where a strand forks, it is stiff from its beginning to there.
-      for (let bone = isFork && this.bones.get(node); bone; bone = bone.above) bone.isStiff = true;
+      for (let up = isFork ? bone : undefined; up; up = up.above) up.isStiff = true;
     }
   }
 }
