@@ -2,6 +2,7 @@ import { Stage } from '../engine/Stage.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Shape } from '../uikit/Shape.ts';
 import { PanelWarp } from './PanelWarp.ts';
+import { Patience } from './Patience.ts';
 
 const SECONDS = 0.25;
 
@@ -16,6 +17,7 @@ export class PanelWarpWithWhite extends PanelWarp {
     white.resize(Stage.width, Stage.height);
     white.centerAt(this.width / 2, this.height / 2);
     white.alpha = 0;
+    white.addChild(new Patience()).position.set(white.width / 2, white.height / 2);
     this.addChild(white);
     super.buildUi();
   }

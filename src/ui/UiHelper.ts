@@ -6,6 +6,7 @@ import type { Container } from '../engine/nodes.ts';
 import { onTouch, type TouchKind } from '../uikit/touch.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { mgrSound } from './mgrSound.ts';
+import { uiEffects } from './uiEffects.ts';
 
 /** What a finger does to a node. One flag is true at a time, and the same record comes each time. */
 export interface TouchState {
@@ -31,8 +32,10 @@ const FLAGS = {
 const touches = new WeakMap<Container, (() => void)[]>();
 const breaths = new WeakMap<UiNode, { stop(): void }>();
 
-/** Fingers on nodes, and nodes that want one. */
+/** Fingers on nodes, and nodes that want one. And motions: see `uiEffects.ts`. */
 export const UiHelper = {
+  ...uiEffects,
+
   registerTouchEvent(node: Container, callback?: (state: TouchState) => void) {
     const flags = { bBeigin: false, bMove: false, bEnd: false, bCancel: false, bClick: false };
     const state: TouchState = { stageX: 0, stageY: 0, ...flags };

@@ -18,7 +18,8 @@ const STEP = -70;
 const RISE = -88;
 const STAY = 2;
 /** Between the words and the ends of the ribbon, and between these and the edges of the stage. */
-const MARGIN = 50;
+const INSIDE = 46;
+const OUTSIDE = 12;
 
 /** A line of news that comes and goes by itself: `Global.sendMsg('UI_SHOW_TIP', text)`. */
 export class ViewTipItem extends withNodes(ViewBase, {
@@ -94,11 +95,11 @@ export class ViewTipItem extends withNodes(ViewBase, {
   /** The ribbon is as long as the words; these shrink if they are longer than the stage. */
   private write() {
     const { textLabel, imageBg, animNode } = this;
-    const room = Stage.width - 4 * MARGIN;
+    const room = Stage.width - 2 * (INSIDE + OUTSIDE);
     textLabel.width = 0;
     textLabel.text = this.text;
     if (textLabel.width > room) textLabel.width = room;
-    imageBg.width = textLabel.width + 2 * MARGIN;
+    imageBg.width = textLabel.width + 2 * INSIDE;
     imageBg.x = textLabel.x = animNode.width / 2;
   }
 }

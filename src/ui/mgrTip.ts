@@ -9,6 +9,7 @@ import { alertNotEnough } from './alertNotEnough.ts';
 import { hideBadge, showBadge } from './badges.ts';
 import { describeChanges, type ItemChange } from './describeChanges.ts';
 import { Director } from './Director.ts';
+import { initCurrencyIconPosition, playIconTo, playItemToCurrency } from './flyingIcons.ts';
 import { GotItemQueue, type GotItem } from './GotItemQueue.ts';
 import type { Prompt } from './PanelDialog.ts';
 import { ViewTipItem } from './ViewTipItem.ts';
@@ -148,6 +149,15 @@ export class mgrTip extends Manager {
   static hideBadge(node: UiNode) {
     hideBadge(node);
   }
+
+  /** Icons of what she gets fly from a node into its bar. */
+  static alertItemFromNode({ itemId }: { itemId: Id }, node: UiNode) {
+    playItemToCurrency(itemId, node.localToGlobal(), 10);
+  }
+
+  static readonly initCurrencyIconPosition = initCurrencyIconPosition;
+  static readonly playItemToCurrency = playItemToCurrency;
+  static readonly playIconTo = playIconTo;
 
   /** Over all screens, at a point of the stage. */
   static playEffect(id: string, position: PointData, duration = 0) {

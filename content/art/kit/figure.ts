@@ -172,13 +172,13 @@ export function figure(o: Face): string {
 function logo(words: string): string {
   const chars = [...words],
     n = chars.length,
-    step = 103;
+    step = 128;
   const letters = (paint: string, w: number, dy = 0) =>
     chars
       .map((ch, i) => {
         const x = 240 + (i - (n - 1) / 2) * step,
           y = 148 + Math.abs(i - (n - 1) / 2) ** 2 * 7 + dy;
-        return `<text x="${x}" y="${y}" transform="rotate(${(i - (n - 1) / 2) * 5} ${x} ${y})" text-anchor="middle" font-family="ZCOOL KuaiLe" font-size="110" fill="${paint}"${w ? ` stroke="${paint}" stroke-width="${w}" stroke-linejoin="round"` : ''}>${ch}</text>`;
+        return `<text x="${x}" y="${y}" transform="rotate(${(i - (n - 1) / 2) * 5} ${x} ${y})" text-anchor="middle" font-family="ZCOOL KuaiLe" font-size="134" fill="${paint}"${w ? ` stroke="${paint}" stroke-width="${w}" stroke-linejoin="round"` : ''}>${ch}</text>`;
       })
       .join('');
   return (
@@ -200,7 +200,7 @@ function logo(words: string): string {
 }
 
 export const makeFigures = (): Record<string, Picture> => ({
-  logo: picture(480, 240, () => shadow(0, 5, 5, SHADOW.color, 0.35, logo('花瓣衣橱'))),
+  logo: picture(480, 240, () => shadow(0, 5, 5, SHADOW.color, 0.35, logo('花信谷'))),
   'figure-1': picture(360, 640, () => figure({ ...FACES[0], dress: '#ffb4cb', wear: 'crown' })),
   'figure-2': picture(360, 640, () => figure({ ...FACES[2], dress: '#b9a0ff' })),
 });

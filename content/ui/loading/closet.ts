@@ -21,7 +21,7 @@ const GOLD = '#ffcf5c';
 const arch = (inset: number) =>
   `M${78 + inset} ${408 - inset}V170Q${78 + inset} ${58 + inset} 200 ${58 + inset}Q${322 - inset} ${58 + inset} ${322 - inset} 170V${408 - inset}z`;
 
-/** The wardrobe that the game is named after, empty and without its doors. */
+/** A wardrobe for flowers, empty and without its doors. */
 export const closet = () =>
   picture(
     400,
