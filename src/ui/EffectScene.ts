@@ -27,6 +27,8 @@ interface Shown {
   scale: number;
   offsetX: number;
   offsetY: number;
+  /** Ends it. */
+  timer?: Timer;
 }
 
 /** Shared, so that no frame leaves litter. */
@@ -57,13 +59,12 @@ export class EffectScene extends SceneView<OrthographicCamera> {
     offsetY = 0,
   ): Object3D {
     const effect = typeof wanted === 'string' ? Global.poolManager.get(Particle, wanted) : wanted;
-    const shown = { effect, spot, scale, offsetX, offsetY };
+    const shown: Shown = { effect, spot, scale, offsetX, offsetY };
     this.shown.push(shown);
     this.scene.add(effect);
     this.put(effect, spot, scale, offsetX, offsetY);
     if (effect instanceof Particle) effect.resetTrail();
-    // By then the pool may have lent it to somebody else.
-    if (life > 0) Timer.callLater(life, () => this.drop(shown), this);
+    if (life > 0) shown.timer = Timer.callLater(life, () => this.drop(shown), this);
     return effect;
   }
 
@@ -82,10 +83,7 @@ export class EffectScene extends SceneView<OrthographicCamera> {
 
   /** Leaves it to the caller. */
   release(effect: Object3D) {
-    const index = this.shown.findLastIndex((one) => one.effect === effect);
-    if (index < 0) return;
-    this.shown.splice(index, 1);
-    effect.removeFromParent();
+    if (this.forget(this.shown.findLast((one) => one.effect === effect))) effect.removeFromParent();
   }
 
   /** Moves any node of the scene there, once. */
@@ -111,8 +109,8 @@ export class EffectScene extends SceneView<OrthographicCamera> {
       const { effect, spot, scale, offsetX, offsetY } = one;
       if (!(spot instanceof Container)) continue;
       if (effect.parent !== this.scene) {
-        // Somebody has taken it back himself.
-        this.shown.splice(index, 1);
+        // Somebody has taken it away himself.
+        this.forget(one);
       } else if (spot.destroyed || !spot.visible) {
         this.drop(one);
       } else {
@@ -129,10 +127,16 @@ export class EffectScene extends SceneView<OrthographicCamera> {
   }
 
   private drop(one?: Shown) {
-    const index = this.shown.findIndex((other) => other === one);
-    if (index < 0) return;
-    const [{ effect }] = this.shown.splice(index, 1);
-    giveBack(effect);
+    if (one && this.forget(one)) giveBack(one.effect);
+  }
+
+  /** False if that has happened before. */
+  private forget(one?: Shown) {
+    const index = one ? this.shown.indexOf(one) : -1;
+    if (index < 0) return false;
+    one?.timer?.stop();
+    this.shown.splice(index, 1);
+    return true;
   }
 }
 

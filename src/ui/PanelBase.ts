@@ -59,7 +59,7 @@ export class PanelBase extends ViewBase {
     if (this.catchesTouches) this.shield();
     Director.addPanel(this);
     super.create((isBuilt) => {
-      this.patience?.destroy({ children: true });
+      this.patience?.destroy({ children: true, context: true });
       if (isBuilt) Director.getLayer(this.panelLayer).refresh();
       else if (!this.destroyed) this.giveUp();
       callback(isBuilt);

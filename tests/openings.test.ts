@@ -1,0 +1,109 @@
+import { expect, test, vi } from 'vitest';
+import { db } from '../src/core/db.ts';
+import { Global } from '../src/core/Global.ts';
+import { Logger } from '../src/core/Logger.ts';
+import { MsgHandler } from '../src/core/MsgHandler.ts';
+import { PoolManager } from '../src/core/PoolManager.ts';
+import { Timer } from '../src/core/Timer.ts';
+import { Loader } from '../src/engine/Loader.ts';
+import { Loop } from '../src/engine/Loop.ts';
+import type { Container } from '../src/engine/nodes.ts';
+import { Scripts } from '../src/engine/Scripts.ts';
+import { Stage } from '../src/engine/Stage.ts';
+import { Timers } from '../src/engine/Timers.ts';
+import { TweenSystem } from '../src/engine/TweenSystem.ts';
+import { Director } from '../src/ui/Director.ts';
+import { PanelBase3D } from '../src/ui/PanelBase3D.ts';
+import { UiPackage } from '../src/uikit/layout/UiPackage.ts';
+
+const TIMES = 200;
+
+/** Does all that a screen may do, and tidies up nothing itself. */
+class PanelGarden extends PanelBase3D {
+  static override readonly sourceName = 'ui://base/PanelDialog';
+  override bOpenAndCloseAnim = true;
+
+  override getPreLoadModels() {
+    return ['map02'];
+  }
+
+  override buildUi() {
+    const place = this.linkModelAtBack('map02');
+    this.linkModelAtBack('map02', place, undefined, 60);
+    this.addEffect('eff_ui_card_star', this.resNode.children[0]);
+    this.addEffect('eff_ui_card_star', { x: 100, y: 100 }, 60);
+    Global.registerListeners(this, { ITEM_CHANGE: () => this.show() });
+    Timer.callLoop(0.1, () => this.show(), this);
+    this.schedule(0.2, () => this.show());
+  }
+}
+
+const panels: WeakRef<PanelGarden>[] = [];
+
+function visit(times: number) {
+  for (let i = 0; i < times; i++) {
+    const panel = Director.openPanel(PanelGarden);
+    if (!panel) throw new Error('nothing opens');
+    panels.push(new WeakRef(panel));
+    Loop.step();
+    panel.close(i % 2 === 0);
+    Loop.skip(0.3);
+  }
+  // Short timers ring once more before they see that their panel has gone.
+  Loop.skip(1);
+}
+
+/** Everything that could pile up. */
+async function count() {
+  // Until then the browser holds all that it has just shown.
+  await new Promise((done) => setTimeout(done));
+  (globalThis as unknown as { gc(): void }).gc();
+  freeUnused();
+  const { memory, programs } = Stage.three.info;
+  const nodes = (node: Container): number =>
+    node.children.reduce((sum, child) => sum + nodes(child), 1);
+  return {
+    panels: panels.filter((panel) => panel.deref()).length,
+    nodes: nodes(Stage.root),
+    scripts: Scripts.count,
+    timers: Timers['seconds'].size + Timers['frames'].size,
+    tweens: TweenSystem['running'].length,
+    listeners: [...MsgHandler['listeners'].values()].flat().length,
+    lent: lent(Global.poolManager),
+    geometries: memory.geometries,
+    textures: memory.textures,
+    shaders: programs?.length,
+  };
+}
+
+const lent = (pool: PoolManager) =>
+  pool['stacks']().reduce((sum, { referenceCount }) => sum + referenceCount, 0);
+
+/** PixiJS waits a minute before it frees what is no longer shown. */
+function freeUnused() {
+  const { gc } = Stage.pixi;
+  const { maxUnusedTime } = gc;
+  gc.maxUnusedTime = 0;
+  Stage.draw();
+  gc.run();
+  gc.maxUnusedTime = maxUnusedTime;
+}
+
+test(`a 3D screen that opens and closes ${TIMES} times leaves nothing behind`, async () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  await Stage.start(0.1);
+  await UiPackage.load('base');
+  Director.init();
+  const files = {
+    map02: 'res/models/map02.glb',
+    eff_ui_card_star: 'res/effects/eff_ui_card_star.json',
+  };
+  const rows = Object.entries(files).map(([id, resPath]) => [id, { id, resPath }]);
+  db.setAllDbs({ model_db: Object.fromEntries(rows) });
+  await Promise.all(Object.values(files).map((file) => Loader.model(file)));
+  // Whatever is kept on purpose is there by then.
+  visit(5);
+  const before = await count();
+  visit(TIMES);
+  expect(await count()).toEqual(before);
+}, 120_000);
