@@ -27,6 +27,8 @@ export default defineConfig({
           name: 'game',
           include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
           globalSetup: 'tests/server.ts',
+          // Some play the whole game, and machines may be busy.
+          testTimeout: 90_000,
           browser: {
             enabled: true,
             headless: true,

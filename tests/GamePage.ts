@@ -1,0 +1,148 @@
+import page from '../index.html?raw';
+import { FileRecord } from '../src/core/FileRecord.ts';
+import type { findService } from '../src/core/requireModule.ts';
+import type { Clock } from '../src/engine/Clock.ts';
+import type { Loop } from '../src/engine/Loop.ts';
+import type { Stage } from '../src/engine/Stage.ts';
+import type { Director } from '../src/ui/Director.ts';
+import { MONDAY } from './economy.ts';
+
+/** What is in the save record, by the keys of those who keep it. */
+export type Save = Record<string, unknown>;
+
+export interface Circumstances {
+  /** In seconds since 1970. */
+  date?: number;
+  /** Pixels for each of the stage. Pictures for people want 1, and play without them is quicker. */
+  resolution?: number;
+}
+
+/** Parts of the running game. They are not those that a test itself imports. */
+export interface Game {
+  Clock: typeof Clock;
+  Director: typeof Director;
+  FileRecord: typeof FileRecord;
+  Loop: typeof Loop;
+  Stage: typeof Stage;
+  findService: typeof findService;
+}
+
+const PARTS = [
+  'core/FileRecord',
+  'core/requireModule',
+  'engine/Clock',
+  'engine/Loop',
+  'engine/Stage',
+  'ui/Director',
+];
+/** As WebGL numbers them. */
+const RGBA = 0x1908;
+const BYTE = 0x1401;
+const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
+
+/**
+ * The real game in a page of its own, so that nothing is left of it when that closes. It stands still
+ * until somebody steps its loop.
+ */
+export class GamePage {
+  declare readonly game: Game;
+  /** What it complained of. */
+  readonly errors: string[] = [];
+  /** Files that are on their way or being read. */
+  filesToCome = 0;
+  /** All of its code is there, and the loading screen is open. */
+  hasStarted = false;
+
+  private constructor(
+    private readonly frame: HTMLIFrameElement,
+    readonly window: Window & typeof globalThis,
+  ) {}
+
+  static async open(save: Save | undefined, { date = MONDAY, resolution = 0.5 }: Circumstances) {
+    localStorage.clear();
+    if (save) keep(save);
+    const frame = document.createElement('iframe');
+    frame.style.cssText = 'position: fixed; inset: 0; width: 100%; height: 100%; border: 0';
+    // Its script comes when all is ready for it.
+    frame.srcdoc = `<base href="/" />${page.replace(/<script.*<\/script>/, '')}`;
+    await new Promise((done) => {
+      frame.onload = done;
+      document.body.append(frame);
+    });
+    const opened = new GamePage(frame, frame.contentWindow as Window & typeof globalThis);
+    await opened.start(date, resolution);
+    return opened;
+  }
+
+  close() {
+    // What is still on its way does not arrive any more.
+    this.window.console.error = () => {};
+    this.game.Stage.three?.forceContextLoss();
+    this.frame.remove();
+    localStorage.clear();
+  }
+
+  /** What the page itself tells the player, when the game cannot. */
+  get notice() {
+    return this.window.document.querySelector<HTMLElement>('#trouble:not([hidden])')?.innerText;
+  }
+
+  /** Draws one frame, and waits for it: otherwise whole minutes of drawing pile up. */
+  draw() {
+    const { Loop, Stage } = this.game;
+    Loop.step();
+    Stage.three?.getContext().readPixels(0, 0, 1, 1, RGBA, BYTE, new Uint8Array(4));
+  }
+
+  private async start(date: number, devicePixelRatio: number) {
+    const { window } = this;
+    this.count(window, 'fetch');
+    this.count(window, 'createImageBitmap');
+    this.count(window.Response.prototype, 'arrayBuffer');
+    window.console.error = (...words: unknown[]) => {
+      this.errors.push(words.join(' '));
+      console.error(...words);
+    };
+    for (const name of FONTS) {
+      window.document.fonts.add(new window.FontFace(name, `url(/res/fonts/${name}.woff2)`));
+    }
+    // The test runner puts this into all code.
+    const runner = { wrapDynamicImport: (load: () => unknown) => load() };
+    Object.assign(window, { __vitest_browser_runner__: runner, devicePixelRatio });
+
+    const load = window.eval('(file) => import(`/src/${file}.ts`)') as (
+      f: string,
+    ) => Promise<object>;
+    const game = Object.assign({}, ...(await Promise.all(PARTS.map(load)))) as Game;
+    Object.assign(this, { game });
+    game.Loop.start = () => {};
+    game.Clock.wind(date);
+    this.add(1);
+    void load('Main').finally(() => {
+      this.add(-1);
+      this.hasStarted = true;
+    });
+  }
+
+  /** Lets `filesToCome` know of all that a method has begun and not yet ended. */
+  private count<Name extends string>(
+    owner: Record<Name, (...given: never[]) => Promise<unknown>>,
+    name: Name,
+  ) {
+    const run = owner[name] as (...given: unknown[]) => Promise<unknown>;
+    const { add } = this;
+    const counted = function (this: unknown, ...given: unknown[]) {
+      add(1);
+      return run.apply(this, given).finally(() => add(-1));
+    };
+    Object.assign(owner, { [name]: counted });
+  }
+
+  private add = (change: number) => void (this.filesToCome += change);
+}
+
+function keep(save: Save) {
+  FileRecord.resetRecord();
+  for (const [key, value] of Object.entries(save)) FileRecord.setData(key, value);
+  FileRecord.flush();
+}

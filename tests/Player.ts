@@ -1,0 +1,216 @@
+import { onTestFinished } from 'vitest';
+import { commands, server } from 'vitest/browser';
+import type { Phase } from '../src/engine/Loop.ts';
+import type { Container, PointData } from '../src/engine/nodes.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { GamePage, type Circumstances, type Save } from './GamePage.ts';
+
+/** A node by its panel and its name, any other one that you have found, or a point of the stage. */
+type Place = [panel: string, name: string] | [where: Container | PointData];
+
+const FRAME = 1 / 60;
+const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'];
+/** Of so many frames one is drawn. */
+const DRAWN = 30;
+
+/** How long a player waits for what does not come: seconds of play, and milliseconds on this machine. */
+const PATIENCE = 20;
+const REAL_PATIENCE = 5000;
+/** Seconds of play that a curtain may stay between the finger and a button. */
+const CURTAIN = 5;
+
+/** Plays the real game with one finger, which meets only what a player can see and touch. */
+export class Player {
+  private constructor(private readonly page: GamePage) {}
+
+  /** Opens the game as a new player, or with a record, on some day. It closes when the test ends. */
+  static async open(save?: Save, circumstances: Circumstances = {}) {
+    const page = await GamePage.open(save, circumstances);
+    onTestFinished(() => page.close());
+    const player = new Player(page);
+    await player.until(() => page.hasStarted);
+    return player;
+  }
+
+  /** Parts of the running game: its loop, its clock, its stage. */
+  get game() {
+    return this.page.game;
+  }
+
+  /** What the game complained of so far. */
+  get errors() {
+    return this.page.errors;
+  }
+
+  /** A manager of the running game; the one that a test could import is not it. */
+  manager<Manager>(name: string): Manager {
+    const found = this.game.findService<Manager>(name);
+    if (!found) throw new Error(`there is no ${name} in the game`);
+    return found;
+  }
+
+  /** What the record holds for somebody now. */
+  saved<Value = unknown>(key: string) {
+    return this.game.FileRecord.getData<Value>(key);
+  }
+
+  /** A node of an open panel, whether one sees it or not. */
+  see<Node extends Container = UiNode>(panel: string, name: string): Node {
+    const found = this.game.Director.findPanelByName(panel);
+    if (!found) throw new Error(`${panel} is not open, but ${this.panels.join(', ') || 'nothing'}`);
+    const node = found.getChildByLabel(name, true);
+    if (!node) throw new Error(`${panel} has no ${name}`);
+    return node as Node;
+  }
+
+  /** Waits until nothing lies above the place any more, and taps there. */
+  async tap(...place: Place) {
+    await this.drag({ x: 0, y: 0 }, ...place);
+  }
+
+  /** Puts the finger there, draws it so far across the stage, and lifts it. */
+  async drag(by: PointData, ...place: Place) {
+    const [first, second] = place;
+    const where = typeof first === 'string' ? this.see(first, String(second)) : first;
+    let obstacle: string | undefined;
+    const isFree = () => !(obstacle = this.obstacleTo(where));
+    if (!(await this.playUntil(isFree, CURTAIN))) {
+      throw new Error(`${place.map(nameOf).join(' ')} cannot be touched: ${obstacle}`);
+    }
+    const { x, y } = middleOf(where);
+    this.touch('pointerdown', { x, y });
+    await this.wait(0.05);
+    for (let part = 0.1; part <= 1 && (by.x || by.y); part += 0.1) {
+      this.touch('pointermove', { x: x + by.x * part, y: y + by.y * part });
+      await this.wait(FRAME);
+    }
+    this.touch('pointerup', { x: x + by.x, y: y + by.y });
+    // Two taps at once count as one.
+    await this.wait(0.15);
+  }
+
+  /** Waits until a panel is there, with all that it shows. */
+  async opens(panel: string) {
+    const find = () => this.game.Director.findPanelByName(panel);
+    await this.until(() => find()?.isLoaded, `${panel} does not open`);
+  }
+
+  /** Opens a panel to which no road leads yet. */
+  async show(panel: string, context?: object) {
+    this.game.Director.openPanel(panel, context);
+    await this.opens(panel);
+  }
+
+  async closes(panel: string) {
+    const find = () => this.game.Director.findPanelByName(panel);
+    await this.until(() => !find(), `${panel} does not close`);
+  }
+
+  /** Plays on until something is so. */
+  async until(isSo: () => unknown, complaint = 'it does not happen') {
+    if (await this.playUntil(isSo, PATIENCE)) return;
+    const open = `open: ${this.panels.join(', ')}`;
+    const about = [complaint, open, this.page.notice, ...this.errors.slice(-3)];
+    throw new Error(about.filter(Boolean).join('\n'));
+  }
+
+  /** Plays on for some seconds. For hours, `game.Loop.skip` is quicker. */
+  async wait(seconds: number) {
+    for (let left = Math.round(seconds / FRAME); left > 0; left--) {
+      this.frame = (this.frame + 1) % DRAWN;
+      if (this.frame) this.game.Loop.step(FRAME, UNSEEN);
+      else this.page.draw();
+      await othersTurn();
+    }
+  }
+
+  /** Keeps what one sees as `pictures/name.png`. */
+  async photo(name: string) {
+    this.page.draw();
+    const [, content] = this.game.Stage.three.domElement.toDataURL().split(',');
+    await commands.writeFile(`${server.config.root}/pictures/${name}.png`, content, 'base64');
+  }
+
+  private frame = 0;
+
+  /** False if it still is not so after some seconds of play. */
+  private async playUntil(isSo: () => unknown, seconds: number) {
+    const { page } = this;
+    const start = performance.now();
+    let played = 0;
+    while (!isSo()) {
+      if (played > seconds && performance.now() - start > REAL_PATIENCE) return false;
+      // Files come in real time, and meanwhile the game must not grow old.
+      if (!page.filesToCome) played += FRAME;
+      else await new Promise((done) => setTimeout(done, FRAME * 1000));
+      await this.wait(FRAME);
+    }
+    page.draw();
+    return true;
+  }
+
+  private get panels() {
+    return this.game.Director.layers2D.flatMap(({ panels }) => panels.map(({ name }) => name));
+  }
+
+  /** Why a finger would not meet it there. */
+  private obstacleTo(where: Container | PointData): string | undefined {
+    const { Stage } = this.game;
+    const { x, y } = middleOf(where);
+    if (!(x >= 0 && y >= 0 && x < Stage.width && y < Stage.height)) return 'it is off the stage';
+    const point = Stage.toPage({ x, y });
+    const top = this.page.window.document.elementFromPoint(point.x, point.y);
+    if (top !== Stage.three.domElement) return `the page shows #${top?.id} above it`;
+    if (!isNode(where)) return undefined;
+
+    if (where.destroyed) return 'it has gone';
+    const hidden = lineOf(where).find(({ visible, alpha }) => !visible || !alpha);
+    if (hidden) return `${nameOf(hidden)} is hidden`;
+    const { rootBoundary } = Stage.pixi.events;
+    rootBoundary.rootTarget = Stage.root;
+    const met: Container | null = rootBoundary.hitTest(x, y);
+    if (!met) return 'nothing there listens to fingers';
+    const isMet = lineOf(met).includes(where) || lineOf(where).includes(met);
+    return isMet ? undefined : `${lineOf(met).map(nameOf).reverse().join('/')} lies above it`;
+  }
+
+  private touch(type: string, point: PointData) {
+    const { Stage } = this.game;
+    const { x: clientX, y: clientY } = Stage.toPage(point);
+    const about = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
+    Stage.three.domElement.dispatchEvent(new this.page.window.PointerEvent(type, about));
+  }
+}
+
+const isNode = (where: Container | PointData): where is Container => 'children' in where;
+
+/** Of the interface: a button may be there without a picture. */
+const boxOf = ({ width, height }: Container) => ({ x: 0, y: 0, width, height });
+
+function middleOf(where: Container | PointData): PointData {
+  if (!isNode(where)) return where;
+  const { x, y, width, height } = 'reach' in where ? boxOf(where) : where.getLocalBounds();
+  return where.toGlobal({ x: x + width / 2, y: y + height / 2 });
+}
+
+/** A node and all that it stands in. */
+function lineOf(node: Container): Container[] {
+  return node.parent ? [node, ...lineOf(node.parent)] : [node];
+}
+
+function nameOf(place: string | Container | PointData) {
+  if (typeof place === 'string') return place;
+  return isNode(place) ? place.label || place.constructor.name : `${place.x}, ${place.y}`;
+}
+
+/** Answers that are there by now go on, quicker than with a timer. */
+function othersTurn() {
+  return new Promise<void>((done) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      done();
+    };
+    port2.postMessage(undefined);
+  });
+}
