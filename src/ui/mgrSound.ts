@@ -34,6 +34,8 @@ export class mgrSound extends Manager {
 
   /** Music goes on until other music is wanted, however often one asks for it. */
   static play(soundId: Id, loop = false, onEnd?: () => void) {
+    // The loading screen comes before the tables.
+    if (!db._allDbs) return void Sound.play(String(soundId));
     const row = db.get_sound_db(soundId);
     if (!row) return Logger.error(`没有找到音乐id: ${soundId}配置`);
     if (row.type === MUSIC) Sound.music(row.fileName);

@@ -23,6 +23,9 @@ export async function buildWeb(all: Files, firstLetters: string) {
   }
   const sheets = [...files.keys()].filter((path) => FIRST_SHEETS.test(path));
   const early = [...fonts.files.keys(), ...new Set([...FIRST_FILES, ...sheets])];
+  // The loading screen waits neither for letters nor for models.
+  const rank = (path: string) => Number(!path.includes('loading'));
+  early.sort((a, b) => rank(a) - rank(b));
   await build({
     ...config,
     configFile: false,
