@@ -69,9 +69,8 @@ export const glows: Record<string, EffectData> = {
   },
   eff_ui_card_choose: {
     emitters: [
-      edge(190, 270, HONEY),
-      halo(360, BLUSH),
-      glints({ frame: [190, 270] }, 12, [16, 36], [HONEY, ROSE, LILAC]),
+      edge(174, 294, HONEY),
+      glints({ frame: [174, 294] }, 12, [16, 36], [HONEY, ROSE, LILAC]),
     ],
   },
   eff_ui_cardsp_glow: {

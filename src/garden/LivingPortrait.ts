@@ -4,10 +4,10 @@ import { RoleAvatar } from '../hub/RoleAvatar.ts';
 import { Daylight } from '../render/Daylight.ts';
 
 /** Pixels. Her head looks a little out of a frame of 150 × 222, and so may her hands. */
-const SIZE = { width: 190, height: 250 };
+const SIZE = { width: 226, height: 272 };
 /** Metres above the ground that one sees at the lower edge, and from there to the upper one. */
-const FROM = 0.8;
-const METRES = 0.76;
+const FROM = 0.78;
+const METRES = 0.81;
 /** Degrees from there to there. */
 const FIELD = 14;
 

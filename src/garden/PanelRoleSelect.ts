@@ -29,6 +29,9 @@ const FLIGHT = 0.5;
 /** From where they are dealt. */
 const HAND = { x: 100, y: 100 };
 
+/** How large the chosen one gets. */
+const NEAR = 1.5;
+
 /** Who does the player want to be? The first screen of a new player, and later the way to other heroines. */
 export class PanelRoleSelect extends withNodes(PanelBase3D, {
   CC_buttonBack: ScaleButton,
@@ -55,8 +58,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
       isFirst ? mgrRole.isBaseRole(id) : mgrRole.isGameResVersionOpened(id),
     );
     this.cards = roles.reverse().map(({ id }) => this.makeCard(id));
-    // Later there are too many, and only the chosen one is alive.
-    if (isFirst) for (const card of this.cards) card.enliven();
+    if (isFirst) for (const card of this.cards) card.invite();
     this.deal();
     if (!isFirst && mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
     this.choose(this.cards[Mathf.random(0, this.cards.length - 1)]);
@@ -103,8 +105,14 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
           Tweens.jumpTo(FLIGHT, x, y, 200, 1),
           Tweens.tween().to(FLIGHT, Tweens.PROP.ALPHA1, Tweens.OPTION.SINE_IN),
         )
+        .call(() => this.land(card))
         .start();
     });
+  }
+
+  /** Only pictures fly. Later there are too many girls, and only the chosen one comes alive. */
+  private land(card: ViewRoleSelectCard) {
+    if (card === this.chosen || !mgrRole.getNatalRoleId()) card.enliven();
   }
 
   private begin() {
@@ -129,6 +137,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     this.glow('eff_ui_card_choose', card);
     tutorial()?.sendGuideMsg('PanelRoleSelect.selectCard');
     card.greet();
+    if (card.alpha === 1) card.enliven();
     const isHerself = card.roleId === mgrRole.getNatalRoleId();
     if (!mgrRole.isRoleUnlocked(card.roleId)) this.buttonOk.title = '去解锁';
     else this.buttonOk.title = isHerself ? '已选择' : '选好了';
@@ -136,12 +145,14 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   private showAlone(card: ViewRoleSelectCard) {
     const { width, height } = this.compCardContainer;
+    this.removeEffectByOwner(this.buttonOk);
     for (const other of this.cards) {
       if (other !== card) Tweens.tween(other).to(0.3, Tweens.PROP.ALPHA0).start();
     }
     card.setTop();
+    card.greet();
     Tweens.tween(card)
-      .to(0.5, { x: width / 2, y: height / 2 }, Tweens.OPTION.SINE_IN_OUT)
+      .to(0.5, { x: width / 2, y: height / 2, scale: NEAR }, Tweens.OPTION.SINE_IN_OUT)
       .call(() => this.glow('eff_ui_switch_glow', card))
       .delay(1)
       .call(() => this.follow(card.roleId))

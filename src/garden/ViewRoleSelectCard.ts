@@ -42,17 +42,20 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     }
   }
 
+  /** She sets out, for she has a long way. */
+  invite() {
+    return (this.portrait ??= new LivingPortrait(this.roleId));
+  }
+
   /** Her picture comes alive as soon as she is there. */
   enliven() {
-    if (this.portrait) return;
-    const portrait = new LivingPortrait(this.roleId);
-    this.portrait = portrait;
+    const portrait = this.invite();
     portrait.girl.registerLoadEndCallback(() => {
       const { imageIcon } = this;
-      if (portrait.destroyed || !imageIcon.parent) return;
+      if (portrait.parent || !imageIcon.parent) return;
       imageIcon.src = db.get_role_db(this.roleId)?.roleSelectSky ?? '';
       const { x, y, height } = imageIcon;
-      // They have the same feet.
+      // Both end where her name begins.
       portrait.position.set(x - portrait.size.width / 2, y + height / 2 - portrait.size.height);
       imageIcon.parent.addChildAt(portrait, imageIcon.parent.getChildIndex(imageIcon) + 1);
     });
@@ -66,9 +69,8 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
   }
 
   greet() {
-    this.enliven();
     const { helloAnim = '', inSoundId = 0 } = db.get_role_db(this.roleId) ?? {};
-    this.portrait?.girl.playAnimation(helloAnim, 0.2, () => mgrSound.play(inSoundId));
+    this.invite().girl.playAnimation(helloAnim, 0.2, () => mgrSound.play(inSoundId));
   }
 
   override dispose() {
