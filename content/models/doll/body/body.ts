@@ -145,27 +145,32 @@ function foot(figure: Figure, s: number): Mesh {
   });
 }
 
-/** Simple invisible shapes that taps are tested against; they follow the pose. */
+/**
+ * Simple invisible shapes that taps are tested against; they follow the pose. Together they cover her from
+ * head to toe, skirts included.
+ */
 export function tapShapes(figure: Figure): Piece[] {
   const k = figure.skeleton;
   const b = k.build;
   const h = b.headSize;
   const shape = (name: string, mesh: Mesh): Piece => ({
     name,
-    mesh: mesh.skin((p, v) => (v.bones.length ? v.bones : k.weigh(p))),
+    // Arms must not pull at them.
+    mesh: mesh.skin((p, v) => (v.bones.length ? v.bones : k.weigh([p[0] * 0.4, p[1], p[2]]))),
     surface: 'skin',
     outline: 0,
   });
-  const foot = (s: number) => blob([b.toe[0] * s, 0.05, 0.01], [0.05, 0.07, 0.1], 8, 6);
+  const between = (low: number, high: number) => [(low + high) / 2, (high - low) / 2];
+  const [shin, calf] = between(0, b.knee[1] - 0.06);
+  const [waist, half] = between(b.knee[1] - 0.08, b.shoulder[1] + 0.03);
+  const foot = (s: number) =>
+    blob([0.055 * s, shin, 0.02], [0.065, calf, 0.1], 8, 8, [1, 1, 1], 0.6);
   return [
     shape(
       'Click_head',
       blob(b.skull, [0.14 * h, 0.15 * h, 0.14 * h], 10, 8).skin(() => [['Bip001 Head', 1]]),
     ),
-    shape(
-      'Click_body',
-      blob([0, (b.hip[1] + b.shoulder[1]) / 2 - 0.05, 0], [0.16, 0.29, 0.14], 10, 10),
-    ),
+    shape('Click_body', blob([0, waist, 0], [0.19, half, 0.15], 10, 12, [1, 1, 1], 0.7)),
     shape('Click_leftFoot', foot(1)),
     shape('Click_rightFoot', foot(-1)),
   ];
