@@ -99,6 +99,8 @@ test('Two skirts follow one body, and neither gets the bones of the other', () =
   expect(pelvis?.children).toEqual([boneOf(lake, 2)]);
   expect([boneOf(rose, 2).name, seam.position.x]).toEqual(['qun', 0]);
   expect(boneOf(rose, 1)).not.toBe(pelvis);
+  pool.put(body);
+  expect(pelvis?.children).toEqual([]);
 });
 
 test('Wings flap on whoever wears them', () => {

@@ -19,6 +19,8 @@ export class SharedBones {
   /** Before anybody else hangs something on the body. */
   constructor(private readonly body: Model) {
     body.boneManager?.node.traverse((node) => this.shared.set(node.name, node));
+    // The next one who borrows the body finds it bare.
+    body.once('unuse', () => [...this.worn.keys()].forEach(this.takeOff));
   }
 
   /**
