@@ -13,8 +13,6 @@ export class SDKBridge {
     if (this.bInited) return;
     this.bInited = true;
     mgrNative.onLoad(controller, (message) => this.recieveFromSdk(message));
-    // The SDK of a native app would start at this word. Ours runs already, and only warns.
-    mgrNative.callNative('initCVSDK');
   }
 
   /** `Data` is what this answer holds. */
