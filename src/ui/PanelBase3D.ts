@@ -62,7 +62,7 @@ export class PanelBase3D extends PanelBase {
     this.back = view;
     view.prepare = () => Daylight.shine(view);
     const rotation = findService<Materials>('mgrMaterial')?.lightRotation;
-    if (rotation) view.light.angles.set(rotation.x, rotation.y, rotation.z);
+    if (rotation) view.light.angles.set(...rotation);
     if (!fov) return view;
 
     Object.assign(view.camera, { near: 0.01, far: 100 });
@@ -165,5 +165,5 @@ export class PanelBase3D extends PanelBase {
 }
 
 interface Materials {
-  lightRotation?: { x: number; y: number; z: number };
+  lightRotation?: [x: number, y: number, z: number];
 }
