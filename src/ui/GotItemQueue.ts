@@ -1,6 +1,7 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
+import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { guard } from '../engine/guard.ts';
 import { Director } from './Director.ts';
 import { describeChanges } from './describeChanges.ts';
@@ -18,10 +19,9 @@ export interface GotItem {
 
 /** Seconds for which a loss keeps the others waiting. */
 const LOSS = 0.5;
-const DIAMONDS = 1;
-const GOLD = 2;
-/** Below it are tickets and other things that one need not celebrate. */
+/** Below it are tickets and other things that one need not celebrate, but for the currencies. */
 const FIRST_THING = 100;
+const CURRENCIES: number[] = [BASE_ITEM_ID.DIAMOND, BASE_ITEM_ID.GOLD];
 
 /** Dialogs that tell one after the other what the player got. None of them can keep the next from coming. */
 export class GotItemQueue {
@@ -53,12 +53,11 @@ export class GotItemQueue {
     if (!item) return;
 
     this.isShowing = true;
-    const { itemId, amount } = item;
-    const isWorthIt = [DIAMONDS, GOLD].includes(Number(itemId)) || Number(itemId) >= FIRST_THING;
-    if (amount < 0) {
+    const id = Number(item.itemId);
+    if (item.amount < 0) {
       tell(item);
       Timer.callLater(LOSS, () => this.end(item));
-    } else if (isWorthIt) {
+    } else if (id >= FIRST_THING || CURRENCIES.includes(id)) {
       this.open(item);
     } else {
       this.end(item);
@@ -83,7 +82,7 @@ export class GotItemQueue {
   private end({ customerContext }: GotItem) {
     this.isShowing = false;
     // It may add more, and ask whether anything is shown still.
-    if (customerContext?.fOnClose) guard(() => customerContext.fOnClose?.());
+    guard(() => customerContext?.fOnClose?.());
     this.showNext();
   }
 }

@@ -6,7 +6,6 @@ import { Tweens } from '../core/Tweens.ts';
 import { ease } from '../engine/ease.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Tween } from '../engine/Tween.ts';
-import { Group } from '../uikit/Group.ts';
 import { Label } from '../uikit/Label.ts';
 import { Picture } from '../uikit/Picture.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
@@ -47,10 +46,8 @@ export class PanelLoading extends withNodes(PanelLoadingBase, {
   CC_imageStartGame: Picture,
   CC_buttonAgeTip: ScaleButton,
   CC_clouds: UiNode,
-  CC_valley: Picture,
   CC_terrace: UiNode,
   CC_closet: CustomCloset,
-  CC_bed: Group,
 }) {
   static override readonly sourceName = 'ui://loading/PanelLoading';
   override readonly PANEL_NAME = 'loading';
@@ -60,6 +57,7 @@ export class PanelLoading extends withNodes(PanelLoadingBase, {
   private butterfly?: Butterfly;
 
   override buildUi() {
+    Curtain.open();
     for (const flower of this.flowers) flower.scale.set(0);
     this.buttonBg.visible = false;
     this.imageStartGame.alpha = 0;
@@ -117,7 +115,6 @@ export class PanelLoading extends withNodes(PanelLoadingBase, {
     const butterfly = (this.butterfly = this.resNode.addChild(new Butterfly()));
     butterfly.scale.set(0.5);
     butterfly.position.copyFrom(this.resNode.toLocal({ x: 262, y: 20 }, this.closet));
-    Curtain.open();
   }
 
   private wake(flower: Picture) {

@@ -44,6 +44,7 @@ export class ViewTipItem extends withNodes(ViewBase, {
   /** Nobody reads the same twice. */
   static playItem(news: string) {
     const text = String(news);
+    if (!text) return;
     const same = this.itemList.find((item) => item.text === text);
     if (same) return same.callIfLoaded(() => same.keepAnim());
 

@@ -5,19 +5,18 @@ import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
+import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { Director } from './Director.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 
-const DIAMONDS = 1;
-const GOLD = 2;
 /** Seconds after which the main screen has settled. */
 const SETTLED = 0.6;
 
 /** Says that there is not enough of an item, and shows where more of it comes from. */
 export function alertNotEnough(itemId: Id, showsTip = true, goesToSource = false) {
   if (showsTip) tip(`${db.get_item_db(itemId)?.name ?? ''}不足!`);
-  if (Number(itemId) === GOLD) findGold(goesToSource);
-  if (Number(itemId) === DIAMONDS) findDiamonds(goesToSource);
+  if (Number(itemId) === BASE_ITEM_ID.GOLD) findGold(goesToSource);
+  if (Number(itemId) === BASE_ITEM_ID.DIAMOND) findDiamonds(goesToSource);
 }
 
 function findGold(goesToSource: boolean) {

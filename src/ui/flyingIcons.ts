@@ -1,16 +1,17 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
+import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import type { PointData } from '../engine/nodes.ts';
 import { DropIcon } from './DropIcon.ts';
 
-const [DIAMONDS, GOLD, VITALITY] = [1, 2, 1002];
+const VITALITY = 1002;
 const SIZE = 0.42;
 
 /** Where the bars of the currencies are on the stage, once a screen has said so. */
 const bars = new Map<number, PointData>();
 
 export function initCurrencyIconPosition(coin: PointData, diamond: PointData, vitality: PointData) {
-  bars.set(GOLD, coin).set(DIAMONDS, diamond).set(VITALITY, vitality);
+  bars.set(BASE_ITEM_ID.GOLD, coin).set(BASE_ITEM_ID.DIAMOND, diamond).set(VITALITY, vitality);
 }
 
 /** Lets so many icons of a currency fly into its bar. */
