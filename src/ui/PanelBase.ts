@@ -165,7 +165,7 @@ export class PanelBase extends ViewBase {
 
   private darken() {
     const mask = this.addChildAt(new Shape(), 0);
-    mask.fill = '#000000';
+    mask.fill = '#451848';
     mask.resize(Stage.width, Stage.height);
     mask.centerAt(this.width / 2, this.height / 2);
     mask.alpha = 0;
