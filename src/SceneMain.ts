@@ -114,14 +114,20 @@ export class SceneMain {
     if (!isSuccess) throw new Error('there is nothing to build screens of');
   }
 
-  /** Shaders are compiled with the models that need them. The bar still has a part for it. */
-  private initShader() {}
+  /** While the bar comes to its end, those whom one sees first set out. */
+  private initShader() {
+    findService<{ prepare?(): void }>(this.firstScreen)?.prepare?.();
+  }
 
   /** Whoever has no heroine yet chooses one. */
-  private openFirstScreen() {
+  private get firstScreen() {
     const roles = findService<{ getNatalRoleId(): number }>('mgrRole');
-    if (roles?.getNatalRoleId() === 0) open('PanelRoleSelect');
-    else open('PanelMain', { bFromLoading: true });
+    return roles?.getNatalRoleId() === 0 ? 'PanelRoleSelect' : 'PanelMain';
+  }
+
+  private openFirstScreen() {
+    const { firstScreen } = this;
+    open(firstScreen, firstScreen === 'PanelMain' ? { bFromLoading: true } : undefined);
   }
 }
 

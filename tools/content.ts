@@ -1,6 +1,6 @@
 /** Makes everything in `res/` that has changed, and says what is wrong: `npm run content`. */
 import { write } from './content/write.ts';
-import { FIRST_SCREENS } from './content/first.ts';
+import { FIRST_PICTURES, FIRST_SCREENS, FIRST_WORDS } from './content/first.ts';
 import { lightFiles } from './content/light.ts';
 import { news } from './content/news.ts';
 import { checkScreens, look, openScreens } from './content/screens.ts';
@@ -16,7 +16,12 @@ for (const [path, make] of light) write(path, await make(workshop));
 await openScreens(workshop);
 workshop.close();
 // For releases, which bring that first.
-write('.cache/first.json', JSON.stringify(look(FIRST_SCREENS)));
+const { pictures, letters } = look(FIRST_SCREENS);
+const first = {
+  pictures: [...pictures, ...FIRST_PICTURES],
+  letters: { ...letters, names: FIRST_WORDS },
+};
+write('.cache/first.json', JSON.stringify(first));
 problems.push(...checkScreens());
 problems.push(...checkTables().map(({ file, line, text }) => `${file}:${line} ${text}`));
 

@@ -5,6 +5,7 @@ import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
 import type { Object3D } from '../engine/nodes.ts';
+import { RoleAvatar } from '../hub/RoleAvatar.ts';
 import { Button } from '../uikit/Button.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
@@ -49,15 +50,24 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   /** She has said yes, and nothing else counts until she is gone. */
   private isDecided = false;
 
+  /** For a new player: the girls set out before she sees their cards. */
+  static prepare() {
+    for (const roleId of this.roleIds) void RoleAvatar.prepare(roleId);
+  }
+
+  /** The first choice is among some, and later one sees all who have come to the valley by now. */
+  private static get roleIds() {
+    const isThere = mgrRole.getNatalRoleId() ? mgrRole.isGameResVersionOpened : mgrRole.isBaseRole;
+    const roles = Object.values(db.get_role_db_map()).map(({ id }) => id);
+    return roles.filter((id) => isThere.call(mgrRole, id)).reverse();
+  }
+
   override buildUi() {
     const isFirst = !mgrRole.getNatalRoleId();
     mgrSound.play(MUSIC);
     if (!isFirst) mgrSound.play(WELCOME);
     this.buttonBack.visible = !isFirst;
-    const roles = Object.values(db.get_role_db_map()).filter(({ id }) =>
-      isFirst ? mgrRole.isBaseRole(id) : mgrRole.isGameResVersionOpened(id),
-    );
-    this.cards = roles.reverse().map(({ id }) => this.makeCard(id));
+    this.cards = PanelRoleSelect.roleIds.map((roleId) => this.makeCard(roleId));
     if (isFirst) for (const card of this.cards) card.invite();
     this.deal();
     if (!isFirst && mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
@@ -112,11 +122,11 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   /** Only pictures fly. Later there are too many girls, and only the chosen one comes alive. */
   private land(card: ViewRoleSelectCard) {
+    card.onClick(this, () => this.choose(card));
     if (card === this.chosen || !mgrRole.getNatalRoleId()) card.enliven();
   }
 
   private begin() {
-    for (const card of this.cards) card.onClick(this, () => this.choose(card));
     tutorial()?.startGuide(GUIDE);
     tutorial()?.registerGuideNode('PanelRoleSelect.guideNode', this.comGuide);
     Tweens.tween(this.buttonOk).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();

@@ -5,6 +5,7 @@ import { Scripts } from '../engine/Scripts.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Daylight } from '../render/Daylight.ts';
 import { Fairy } from '../render/Fairy.ts';
+import { PlaceView } from '../render/PlaceView.ts';
 import { playEffect } from '../render/playEffect.ts';
 import { Sway } from '../render/Sway.ts';
 import { Label } from '../uikit/Label.ts';
@@ -18,7 +19,9 @@ import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Chatter } from './Chatter.ts';
 import { Fireflies } from './Fireflies.ts';
+import { mgrPart } from './mgrPart.ts';
 import { PlacePanel } from './PlacePanel.ts';
+import { RoleAvatar } from './RoleAvatar.ts';
 import { Wander } from './Wander.ts';
 
 /** What only other moments of the game show. */
@@ -43,6 +46,13 @@ export class PanelMain extends withNodes(PlacePanel, {
   private static fairy?: Promise<Fairy | undefined>;
   override readonly PANEL_NAME = '主界面';
   declare context: { newRoleId?: number };
+
+  /** For whoever lives here already. */
+  static prepare() {
+    void PlaceView.prepare(this.map);
+    void RoleAvatar.prepare(mgrRole.getNatalRoleId(), mgrPart.getLastClothes());
+    this.fairy ??= Fairy.create();
+  }
 
   override buildUi() {
     const { newRoleId } = this.context;

@@ -6,6 +6,8 @@ import { Timer } from '../core/Timer.ts';
 import { Vector3 } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
+import { Model } from '../render/Model.ts';
+import { fetchPart } from './pieces.ts';
 import { IDLE } from './RoleAvatarActing.ts';
 import { RoleAvatarClothes } from './RoleAvatarClothes.ts';
 import { RoleAvatarTwin } from './RoleAvatarTwin.ts';
@@ -34,6 +36,12 @@ export class RoleAvatar extends RoleAvatarClothes {
 
   private readonly twin?: RoleAvatarTwin;
   private readonly instanceObjs: RoleAvatar[] = [];
+
+  /** Has everything ready with which she begins. */
+  static prepare(roleId: Id, partIds: number[] = []) {
+    const parts = [...mgrRole.getRoleDefaultPartIds(roleId), ...partIds];
+    return Promise.all([fetchBody(roleId), ...parts.map((partId) => fetchPart(partId))]);
+  }
 
   /** Without a role she is the player's own. With `refObj` she does whatever that one does. */
   constructor(
@@ -150,7 +158,7 @@ export class RoleAvatar extends RoleAvatarClothes {
   }
 
   protected override get idleAnim() {
-    return db.get_role_db(this.roleId)?.idleAnim ?? IDLE;
+    return idleOf(this.roleId);
   }
 
   private get defaultPartIds() {
@@ -166,12 +174,7 @@ export class RoleAvatar extends RoleAvatarClothes {
   }
 
   private async loadBody() {
-    const file = db.get_model_db(RoleAvatar.baseBodyModelId)?.resPath ?? '';
-    const idle = db.get_animation_db(this.idleAnim)?.path ?? '';
-    const [body] = await Promise.all([
-      ResLoader.fetch(file, 'model'),
-      ResLoader.fetch(idle, 'clip'),
-    ]);
+    const [body] = await fetchBody(this.roleId);
     if (body && !this.destroyed) this.takeBody();
     if (this.twin) await this.twin.other.bodyArrival;
     this.twin?.findBones();
@@ -199,7 +202,9 @@ export class RoleAvatar extends RoleAvatarClothes {
   /** All at once, as soon as all is there. Rather the old dress than none. */
   private async change(types: number[]) {
     const wanted = types.map((type) => this.loadingPartIds[type] || NOTHING);
-    const isThere = await Promise.all(wanted.map((partId) => !partId || this.fetchPart(partId)));
+    const isThere = await Promise.all(
+      wanted.map((partId) => !partId || fetchPart(partId, this.bUseTempDiy)),
+    );
     await this.bodyArrival;
     if (this.destroyed) return;
     types.forEach((type, i) => {
@@ -230,6 +235,15 @@ export class RoleAvatar extends RoleAvatarClothes {
     for (const callback of callbacks) Timer.callLater(0.01, callback, this);
   }
 }
+
+const idleOf = (roleId: Id) => db.get_role_db(roleId)?.idleAnim ?? IDLE;
+
+/** The naked body, and how this girl moves it while she waits. */
+const fetchBody = (roleId: Id) =>
+  Promise.all([
+    ResLoader.fetch(Model.fileOf(RoleAvatar.baseBodyModelId) ?? '', 'model'),
+    ResLoader.fetch(db.get_animation_db(idleOf(roleId))?.path ?? '', 'clip'),
+  ]);
 
 const typesIn = (look: object) => Object.keys(look).map(Number);
 const isRequired = (type: number) => Boolean(db.get_part_type_db(type)?.bRequired);

@@ -2,12 +2,12 @@ import { db, type Row } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { PartType } from '../core/PartType.ts';
-import { ResLoader } from '../core/ResLoader.ts';
 import type { Material } from '../engine/nodes.ts';
 import { BagMaterial } from '../render/BagMaterial.ts';
 import { mgrDIY } from '../render/mgrDIY.ts';
 import { Model } from '../render/Model.ts';
 import { Fitting } from '../render/Fitting.ts';
+import { piecesOf } from './pieces.ts';
 import { RoleAvatarActing } from './RoleAvatarActing.ts';
 
 interface Piece {
@@ -43,7 +43,7 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
     if (!row || !this.bones) return;
     this.takeOff(row.type);
     Logger.log(`添加部件:  ${partId}===${row.name}`);
-    const { modelIds, ornament } = this.piecesOf(partId);
+    const { modelIds, ornament } = piecesOf(partId, this.bUseTempDiy);
     const nodes = modelIds.map((modelId) => this.putOn(modelId, pointOf(row)));
     if (mgrDIY.isDiy(partId, this.bUseTempDiy)) this.paint(partId, nodes[0]?.materials[0]);
     if (ornament) nodes.push(this.putOn(ornament.modelId, ornament.linkPoint));
@@ -74,27 +74,8 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
     this.giveBodyBack();
   }
 
-  /** False if a file of it does not come. */
-  protected async fetchPart(partId: number) {
-    const { modelIds, ornament } = this.piecesOf(partId);
-    const files = [...modelIds, ...(ornament ? [ornament.modelId] : [])].map((modelId) =>
-      ResLoader.fetch(Model.fileOf(modelId) ?? '', 'model'),
-    );
-    return (await Promise.all(files)).every(Boolean);
-  }
-
   private get garments() {
     return Object.values(this.parts).flatMap((worn) => worn?.nodes.map(({ node }) => node) ?? []);
-  }
-
-  /** Painted clothes have a cut of their own, and something may hang on them. */
-  private piecesOf(partId: number) {
-    const painted = mgrDIY.getPartModelId(partId, this.bUseTempDiy);
-    const hanging = mgrDIY.getPartDec(partId, this.bUseTempDiy);
-    return {
-      modelIds: painted ? [painted] : (db.get_part_db(partId)?.modelId ?? []),
-      ornament: hanging ? db.get_paint_hangings_db(hanging) : undefined,
-    };
   }
 
   private putOn(modelId: string, point?: string): Piece {

@@ -23,9 +23,7 @@ export async function buildWeb(all: Files, firstLetters: string) {
   }
   const sheets = [...files.keys()].filter((path) => FIRST_SHEETS.test(path));
   const early = [...fonts.files.keys(), ...new Set([...FIRST_FILES, ...sheets])];
-  // The loading screen waits neither for letters nor for models.
-  const rank = (path: string) => Number(!path.includes('loading'));
-  early.sort((a, b) => rank(a) - rank(b));
+  early.sort((a, b) => rankOf(a) - rankOf(b));
   await build({
     ...config,
     configFile: false,
@@ -36,4 +34,10 @@ export async function buildWeb(all: Files, firstLetters: string) {
 
   files.set('version.json', Buffer.from(JSON.stringify(versions)));
   writeAll(OUT, new Map([...files].map(([path, content]) => [versions[path] ?? path, content])));
+}
+
+/** The loading screen waits neither for letters nor for models, and nobody else waits for models. */
+function rankOf(path: string) {
+  if (path.includes('loading')) return 0;
+  return /^res\/(models|clips)/.test(path) ? 2 : 1;
 }

@@ -45,7 +45,14 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
     },
     {
       name: 'first files',
-      transformIndexHtml: () => [
+      transformIndexHtml: (_, { bundle = {} }) => [
+        // All code at once: its parts name each other only when they are there.
+        ...Object.values(bundle)
+          .filter(({ type }) => type === 'chunk')
+          .map(({ fileName }) => ({
+            tag: 'link',
+            attrs: { rel: 'modulepreload', href: fileName, crossorigin: '' },
+          })),
         { tag: 'style', children: styles.join('') },
         { tag: 'script', children: `versions = ${JSON.stringify(versions)}` },
         ...early.map((file) => ({
