@@ -3,6 +3,7 @@ import { tap } from '../../tests/tap.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { UiHelper, type TouchState } from './UiHelper.ts';
 
@@ -28,6 +29,16 @@ test('a tap is a press, a release and a click, until nobody listens any more', (
   tap(node);
   expect(told).toEqual(['bBeigin', 'bEnd', 'bClick']);
   expect(other).toHaveBeenCalledTimes(2);
+});
+
+test('a tap on a button is not one on the screen behind it', () => {
+  const told = vi.fn();
+  const button = node.addChild(new ScaleButton());
+  button.resize(50, 50);
+  button.setXY(50, 50);
+  UiHelper.registerTouchEvent(node, told);
+  tap(button);
+  expect(told).not.toHaveBeenCalled();
 });
 
 test('taps in quick succession count once', () => {

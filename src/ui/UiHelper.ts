@@ -36,10 +36,14 @@ const breaths = new WeakMap<UiNode, { stop(): void }>();
 export const UiHelper = {
   ...uiEffects,
 
+  /** Touches that begin on something above the node, such as one of its buttons, are not meant for it. */
   registerTouchEvent(node: Container, callback?: (state: TouchState) => void) {
     const flags = { bBeigin: false, bMove: false, bEnd: false, bCancel: false, bClick: false };
     const state: TouchState = { stageX: 0, stageY: 0, ...flags };
-    const end = onTouch(node, (kind, { global }) => {
+    let isMeant = true;
+    const end = onTouch(node, (kind, { global, target }) => {
+      if (kind === 'press') isMeant = target === node;
+      if (!isMeant) return;
       Object.assign(state, flags, { stageX: global.x, stageY: global.y, [FLAGS[kind]]: true });
       callback?.(state);
     });
