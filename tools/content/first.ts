@@ -10,8 +10,18 @@ const girls = read<RoleRow>('role_db')
 
 /** What a new player sees first. Its pictures and letters lie in small files of their own. */
 export const FIRST_SCREENS = ['ui://main/PanelRoleSelect', 'ui://main/ViewRoleSelectCard'];
-/** What code writes and shows there. */
-export const FIRST_WORDS = girls.map(({ name }) => name).join('');
+/** These speak when nothing can be loaded any more, so their letters must be there. */
+const SPEAKERS = ['index.html', 'src/Main.ts', 'src/patiently.ts'];
+const { s_sdk_licence_info: licence } = JSON.parse(
+  readFileSync('content/channel/sdk.json', 'utf8'),
+);
+/** What code writes there, and on the loading screen. */
+export const FIRST_WORDS = [
+  ...girls.map(({ name }) => name),
+  licence,
+  ...SPEAKERS.map((file) => readFileSync(file, 'utf8')),
+].join('');
+/** And what it shows. */
 export const FIRST_PICTURES = girls.flatMap(({ roleSelectIcon, roleSelectSky }) => [
   roleSelectIcon,
   roleSelectSky,
