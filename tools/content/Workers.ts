@@ -42,7 +42,7 @@ export class Workers {
   /** For the end, and when sources have changed: what a worker has imported, it keeps. */
   dismiss() {
     clearTimeout(this.closing);
-    for (const worker of this.resting) worker.kill();
+    for (const worker of [...this.resting, ...this.busy]) worker.kill();
     this.resting.clear();
     this.busy.clear();
   }

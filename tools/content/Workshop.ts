@@ -37,7 +37,8 @@ export class Workshop {
 
   /** Sees to it that something is there and up to date. Others wait while it `isUrgent`. */
   async want(name: string, isUrgent = true): Promise<Fault> {
-    const good = (await this.offers()).get(name);
+    const offers = this.offers();
+    const good = (await offers).get(name);
     if (!good) return `res/${name}: nothing in content/ makes it`;
     if (isMade(name, good)) return undefined;
 
@@ -47,7 +48,9 @@ export class Workshop {
       this.making.set(name, making);
       void making.then(() => this.making.delete(name));
     }
-    return making;
+    const fault = await making;
+    // What was made of an old source must be made again.
+    return this.goods === offers ? fault : this.want(name, isUrgent);
   }
 
   /** Everything that a module of the content offers, when it has been made. */

@@ -1,9 +1,10 @@
+import { relative } from 'node:path';
 import type { Plugin } from 'vite';
 import { provide } from '../content/provide.ts';
 import { Workshop } from '../content/Workshop.ts';
 
 /** Whatever the game is made of. */
-const SOURCES = /\/(content|tools\/(content|tables))\//;
+const SOURCES = /^(content|tools\/(content|tables))\//;
 
 /** Makes the files of the game when they are first asked for, and anew when their source has changed. */
 export function contentServer(): Plugin<Workshop> {
@@ -14,7 +15,7 @@ export function contentServer(): Plugin<Workshop> {
     configureServer({ httpServer, middlewares, watcher, ws }) {
       httpServer?.on('close', () => workshop.close());
       watcher.on('all', (_, file) => {
-        if (!SOURCES.test(file)) return;
+        if (!SOURCES.test(relative('.', file))) return;
         workshop.refresh();
         ws.send({ type: 'full-reload' });
       });
