@@ -23,6 +23,7 @@ import { withNodes } from './withNodes.ts';
 /** The second edition of the game has a logo of its own. */
 const SECOND_EDITION = '小OrlenneVelmora';
 
+const FLOWERS = 6;
 /** Tenths of a second that the channel may take to say how the game begins. */
 const PATIENCE = 20;
 /** Seconds. By then the next transition has covered the stage. */
@@ -75,8 +76,7 @@ export class PanelLoading extends withNodes(PanelLoadingBase, {
   override onLoadProgress(part: number) {
     this.closet.openness = part;
     this.terrace.scale.set(1 + 0.06 * part);
-    while (this.index < Math.ceil(part * this.flowers.length))
-      this.wake(this.flowers[this.index++]);
+    while (this.index < part * FLOWERS) this.wake(this.flowers[this.index++]);
   }
 
   override onLoadComplete() {
