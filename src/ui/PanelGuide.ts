@@ -1,7 +1,7 @@
 import { Global } from '../core/Global.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { Loop } from '../engine/Loop.ts';
-import type { Container, PointData } from '../engine/nodes.ts';
+import { Graphics, type Container, type PointData } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Label } from '../uikit/Label.ts';
 import { UiNode } from '../uikit/UiNode.ts';
@@ -28,7 +28,7 @@ interface Lesson {
   /** Where a finger drags it, one after the other. */
   dragTargets: UiNode[];
   content: string;
-  /** Where the words would like to stand, as parts of the screen. */
+  /** Where the words would like to stand, as parts of the screen. With y = 0 it is beside the target. */
   widget: PointData;
   /** A place in `COVERS`. */
   maskType: number;
@@ -52,6 +52,10 @@ const ROUND = 20;
 const ABOVE = 20;
 const BELOW = 60;
 const OFF_STAGE = 1e5;
+/** From the middle of the target to the fingertip, so that one can read what it points at. */
+const ASIDE = { x: 60, y: 16 };
+/** As large as the hand is, from its fingertip. */
+const HAND = { x: 50, y: 70 };
 /** Who rubs the screen so often wants to be rid of something. */
 const RUBS = 20;
 
@@ -70,6 +74,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
   isPointing = false;
   private spot!: GuideSpot;
   private readonly cover = new Veil();
+  private readonly ring = new Graphics();
   private readonly hand = new UiNode();
   private darkness = 0;
   private holding = HOLD;
@@ -96,7 +101,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
     this.comGuideTip.visible = false;
     hand.label = 'guideHand';
     hand.x = OFF_STAGE;
-    cover.addChild(hand);
+    cover.addChild(this.ring, hand);
     if (target) this.addEffect(dragTargets.length ? 'eff_ui_xsyd_static' : 'eff_ui_xsyd', hand);
     else this.tryShowTip();
     this.endRefreshing = Loop.every('lateUpdates', (seconds) => this.refresh(seconds));
@@ -145,25 +150,34 @@ export class PanelGuide extends withNodes(PanelBase3D, {
   }
 
   private point(isPointing: boolean) {
-    const { spot, cover, hand } = this;
-    const isNew = isPointing && !this.isPointing;
-    const isOver = !isPointing && this.isPointing;
+    const { spot, cover, hand, ring } = this;
+    const wasPointing = this.isPointing;
     this.isPointing = isPointing;
-    if (isNew || (isPointing && spot.hasMoved)) {
-      cover.hole.clear().roundRect(spot.x, spot.y, spot.width, spot.height, ROUND).fill();
-      if (!this.context.dragTargets.length) hand.position.copyFrom(spot.middle);
-      this.placeTip();
-    }
-    if (isNew) {
+    if (isPointing && !(wasPointing && !spot.hasMoved)) this.follow();
+    if (isPointing === wasPointing) return;
+    if (isPointing) {
       this.tryShowTip();
       this.showGuideHand();
+      return;
     }
-    if (isOver) {
-      cover.hole.clear();
-      Tweens.clearTween(hand);
-      hand.x = OFF_STAGE;
-      this.comGuideTip.visible = false;
-    }
+    for (const pen of [cover.hole, ring]) pen.clear();
+    Tweens.clearTween(hand);
+    hand.x = OFF_STAGE;
+    this.comGuideTip.visible = false;
+  }
+
+  private follow() {
+    const { spot, cover, hand, ring } = this;
+    const { x, y, width, height } = spot;
+    cover.hole.clear().roundRect(x, y, width, height, ROUND).fill();
+    ring.clear().roundRect(x, y, width, height, ROUND).stroke({ width: 4, color: '#fff7dc' });
+    this.placeTip();
+    if (this.context.dragTargets.length) return;
+    const { middle } = spot;
+    hand.position.set(
+      Math.min(middle.x + Math.min(width / 4, ASIDE.x), Global.right - HAND.x),
+      Math.min(middle.y + Math.min(height / 4, ASIDE.y), Global.bottom - HAND.y),
+    );
   }
 
   private tryShowTip() {
@@ -182,7 +196,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
     const half = comGuideTip.height / 2;
     const above = spot.y - ABOVE - half;
     const below = spot.y + spot.height + BELOW + half;
-    let y = (widget.y || 0.5) * Stage.height;
+    let y = widget.y * Stage.height || (this.isPointing ? spot.middle.y : Stage.height / 2);
     if (this.isPointing && y > above && y < below) {
       const isNearer = y - above < below - y;
       const fitsAbove = above - half > Global.top;

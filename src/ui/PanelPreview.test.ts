@@ -9,7 +9,7 @@ import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
-import { PanelPreview } from './PanelPreview.ts';
+import type { PanelPreview } from './PanelPreview.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PREVIEWS } from './previews.ts';
 

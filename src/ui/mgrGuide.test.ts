@@ -188,7 +188,7 @@ test.each(Object.entries(EXITS))('whoever %s in any step can play on', (_, leave
       play(6);
       tap(screen.exit);
       if (!screen.onExit.mock.calls.length) stuck.push(`nothing can be tapped after ${last.id}`);
-      play(10);
+      play(20);
       if (mgrGuide.isGuiding()) stuck.push(`${last.id} never ends`);
       mgrGuide.resetGuide(first.id);
       mgrGuide.startGuide(first.id);

@@ -15,7 +15,7 @@ import { PanelGuide } from './PanelGuide.ts';
 /** The way to the stages. Whoever has found it may go wherever she likes. */
 const LAST_FORCED = 600;
 /** Seconds after which a lesson that shows the player nothing to do counts as forgotten. */
-const PATIENCE = 10;
+const PATIENCE = 20;
 /** The layer of transitions. */
 const CURTAINS = 5;
 

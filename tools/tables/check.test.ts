@@ -44,6 +44,10 @@ const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
     change(tables.row('seed_db', 301), { dropPartIds: [11011] }),
   '3 is missing, but may be drawn': (tables) =>
     change(tables.row('pvp_conversation_db', 3), { id: 99 }),
+  'PanelRoleSelect never says PanelRoleSelect.card': (tables) =>
+    change(tables.row('guide_db', 100), { bindNodeName: 'PanelRoleSelect.card' }),
+  'no pop-up knows openSing': (tables) =>
+    change(tables.rows('alert_router_db')[0], { openViewFunctionName: 'openSing' }),
   'code asks for 1904': (tables) => change(tables.row('guide_db', 1904), { id: 1905 }) && undefined,
 };
 

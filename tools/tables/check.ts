@@ -4,13 +4,14 @@ import { checkColumns } from './rules/columns.ts';
 import * as deadEnds from './rules/deadEnds.ts';
 import * as links from './rules/links.ts';
 import { promises } from './rules/promises.ts';
+import * as spoken from './rules/spoken.ts';
 import * as texts from './rules/texts.ts';
 import { Tables, type Problem } from './Tables.ts';
 
 const RULES = [
   circles,
   promises,
-  ...[called, deadEnds, links, texts].flatMap((rules) => Object.values(rules)),
+  ...[called, deadEnds, links, spoken, texts].flatMap((rules) => Object.values(rules)),
 ];
 
 /** Everything that is wrong with the authored tables. */
