@@ -1,17 +1,21 @@
-import { Matrix4, Vector2, Vector3, type Object3D, type Texture } from 'three';
+import { DataTexture, Matrix4, Vector2, Vector3, type Object3D, type Texture } from 'three';
 import { Timer } from '../core/Timer.ts';
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { lights } from '../engine/lights.ts';
 import { air } from './air.ts';
 import { editorParams } from './editorParams.ts';
+import { LightBands } from './LightBands.ts';
+import type { GameMaterial } from './GameMaterial.ts';
 import { fragmentShader, vertexShader } from './toonProgram.ts';
-import { SURFACES } from './surfaces.ts';
+import { PLAIN } from './surfaces.ts';
 import { value, withValues } from './withValues.ts';
 
 const { atLeast0, color, cube, flag, from0To1, number, picture, point, tiling } = value;
 
 /** Seconds after which shadows follow those who throw them. */
 const SHADOW_PACE = 0.016;
+/** Nobody is so near that his shadow would be seen. */
+const NOWHERE = 1e6;
 
 const MODES = {
   RENDERMODE_OPAQUE: 1,
@@ -59,33 +63,43 @@ const VALUES = {
   reflectionBoxCenter: point('u_reflection_box_center'),
   reflectionBoxSize: point('u_reflection_box_size'),
   metallic: number('u_Metallic'),
+  /** What the pictures add to the colour of its outline. */
+  lineColor: color('u_LineColor'),
   bPickZero: flag('SHADERDEFINE_DRAWING_MASK_ZERO'),
   FadeColor: color('u_fade_color', 0, 0, 0, 0),
   FadeFactor: number('u_fade_factor'),
   alphaTestValue: number('u_AlphaTestValue', 0.5),
 } as const;
 
+/** The picture of all surfaces that have only one colour, or whose points are painted. */
+export const white = new DataTexture(new Uint8Array(4).fill(255), 1, 1);
+white.needsUpdate = true;
+
 /**
  * The surface of everything in 3D: drawn steps of light and shade, two layers of pictures, and whatever
  * the game does with it, such as burning it away or throwing shadows on it.
  */
 export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragmentShader }) {
+  /** How thick its outline is, in metres; 0 has none. */
+  line = 0;
+  throwsShadow = false;
+  private readonly bands = new LightBands();
   private shadowNodes: Object3D[] = [];
   private shadowOwner?: object;
   private shadowTimer?: Timer;
 
   constructor() {
     super();
-    Object.assign(this.uniforms, air, SURFACES.plain, {
+    Object.assign(this.uniforms, air, PLAIN.uniforms, {
       u_SunLight: lights.sun,
       u_SpotLight: lights.spot,
       u_FakePoints: { value: [new Vector3(), new Vector3()] },
-      u_FakeRadius: { value: [0, 0] },
+      u_FakeReach: { value: new Vector2(NOWHERE, NOWHERE) },
       u_NormalTexture: { value: undefined },
       u_NormalScale: { value: 1 },
-      u_Line: { value: new Vector2() },
       u_Tan: { value: new Vector3(1, 1, 1) },
       u_Head: { value: new Matrix4() },
+      ...this.bands.uniforms,
     });
   }
 
@@ -94,13 +108,10 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     return this.uniforms.u_Tan.value;
   }
 
-  /** How thick its outline is, in metres; 0 has none. */
-  get line(): number {
-    return this.uniforms.u_Line.value.x;
-  }
-  set line(width) {
-    this.uniforms.u_Line.value.x = width;
-    this.copies = width > 0 ? 2 : 1;
+  /** It has not begun to vanish, so that its outline may stand around it. */
+  get isWhole() {
+    const isFading = this.transparent || (this.alpha ?? 1) < 1;
+    return !(isFading || this.uses('SHADERDEFINE_PROGRESS') || this.uses('SHADERDEFINE_BURN'));
   }
 
   getCanEditorParamList() {
@@ -132,12 +143,28 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
   }
 
   set fakeShadowRadius(radii: number[]) {
-    this.uniforms.u_FakeRadius.value = [radii[0] ?? 0, radii[1] ?? 0];
+    const [first, second] = [0, 1].map((i) => (radii[i] > 0 ? 1 / radii[i] : NOWHERE));
+    this.uniforms.u_FakeReach.value.set(first, second);
   }
 
   /** 0 hides the shadows. */
   set fakeShadowCount(count: number) {
     this.use('FAKE_SHADOW', count !== 0);
+  }
+
+  override onBeforeRender(...given: Parameters<GameMaterial['onBeforeRender']>) {
+    super.onBeforeRender(...given);
+    const isShiny = this.specularIntensity > 0;
+    const takesLight =
+      this.shadowIntensity + this.secondShadowIntensity + this.EdgeHightIntensity > 0;
+    const { r, g, b } = lights.spot.value.color;
+    // What nobody would see need not be computed.
+    this.use('LIT', isShiny || takesLight || this.reflectionCube !== undefined);
+    this.use('SPECULAR', isShiny);
+    this.use('FADE', this.FadeFactor !== 0);
+    this.use('SPOTLIGHT', r + g + b > 0);
+    this.use('LAYER1_WHITE', this.paintLayer1Texture === white);
+    if (this.uses('LIT')) this.bands.refresh(this);
   }
 
   private followShadows(timer: Timer) {

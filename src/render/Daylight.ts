@@ -1,11 +1,14 @@
-import type { SceneView } from '../engine/SceneView.ts';
+import type { Scene } from 'three';
 import { lights } from '../engine/lights.ts';
+import type { SceneView } from '../engine/SceneView.ts';
 import { Stage } from '../engine/Stage.ts';
 import { air } from './air.ts';
 import { CastShadow } from './CastShadow.ts';
+import { Silhouette } from './Silhouette.ts';
 
 /** Light and shadow of the scenes. Call `shine` when a view prepares to be drawn. */
 export class Daylight {
+  private static readonly people = new WeakMap<Scene, Silhouette>();
   private static shadow?: CastShadow;
 
   /** 0 is day, 1 is night. */
@@ -16,10 +19,16 @@ export class Daylight {
     air.u_Night.value = night;
   }
 
-  /** Lets those who stand in a scene throw their shadows. */
-  static shine({ scene }: SceneView, _people?: unknown) {
+  /** Gives those who stand in a scene their outlines, and lets them throw shadows. */
+  static shine({ scene, camera }: SceneView, _people?: unknown) {
+    let people = this.people.get(scene);
+    if (!people) this.people.set(scene, (people = new Silhouette()));
     scene.updateMatrixWorld();
+    people.follow(scene);
+    // A scene without anybody shall stay empty.
+    if (!people.parts.length) people.outline.removeFromParent();
+    else if (!people.outline.parent) scene.add(people.outline);
     this.shadow ??= new CastShadow();
-    this.shadow.take(Stage.three, scene, lights.sun.value.direction);
+    this.shadow.take(Stage.three, people, camera, lights.sun.value.direction);
   }
 }

@@ -32,6 +32,6 @@ const values = {
 export class FliterMaterial extends withValues(PICTURE_MODES, values, shader) {
   constructor() {
     super();
-    Object.assign(this.uniforms, air, SURFACES.solid);
+    Object.assign(this.uniforms, air, SURFACES.solid?.uniforms);
   }
 }

@@ -10,7 +10,6 @@ import {
   OneFactor,
   RawShaderMaterial,
   ZeroFactor,
-  type BufferGeometry,
   type IUniform,
   type Material,
   type Texture,
@@ -76,8 +75,6 @@ export class GameMaterial extends RawShaderMaterial {
   /** For developers: hears of each material that is drawn. */
   static onDraw?: (material: GameMaterial) => void;
   destroyed = false;
-  /** How often a shape is drawn in one go. */
-  protected copies = 1;
   private mode?: number;
 
   constructor(
@@ -136,7 +133,6 @@ export class GameMaterial extends RawShaderMaterial {
     const { position, ...others } = geometry.morphAttributes;
     this.use('BONE', 'isSkinnedMesh' in object);
     this.use('MORPHS', position !== undefined, String(1 + Object.keys(others).length));
-    drawTimes(geometry, this.copies);
     GameMaterial.onDraw?.(this);
   }
 
@@ -144,11 +140,4 @@ export class GameMaterial extends RawShaderMaterial {
     this.destroyed = true;
     super.dispose();
   }
-}
-
-/** Whole copies of a shape are drawn in one go. The shader knows them by their numbers. */
-function drawTimes(geometry: BufferGeometry, copies: number) {
-  const shape = geometry as { isInstancedBufferGeometry?: true; instanceCount?: number };
-  if (copies > 1) shape.isInstancedBufferGeometry = true;
-  if (shape.instanceCount !== copies) shape.instanceCount = copies;
 }

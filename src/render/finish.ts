@@ -1,5 +1,4 @@
 import {
-  DataTexture,
   NoColorSpace,
   RepeatWrapping,
   type Texture,
@@ -9,20 +8,13 @@ import {
   type Mesh,
   type Object3D,
 } from 'three';
-import type { BagMaterial } from './BagMaterial.ts';
-import { SURFACES } from './surfaces.ts';
-
-/** Things on this layer throw shadows on people: hair on a face, a chin on the neck. */
-export const THROWS = 1;
+import { white, type BagMaterial } from './BagMaterial.ts';
+import { PLAIN, SURFACES } from './surfaces.ts';
 
 /** Metres at the distance at which one sees all of somebody. */
 const LINE = 0.0017;
 /** The middle of the heroines' skulls, as their head bones see it. */
 const SKULL = new Vector3(0, 0.124, 0.008);
-
-/** The picture of all surfaces that have none of their own. */
-const white = new DataTexture(new Uint8Array(4).fill(255), 1, 1);
-white.needsUpdate = true;
 
 /** What the makers of models note on a material. */
 interface Notes {
@@ -39,18 +31,16 @@ export function finish(material: BagMaterial, old: Material, mesh?: Mesh) {
   material.paintLayer1Texture = plain(old.albedoTexture) ?? white;
   // Eyes and lips lie on a face.
   const surface = name === 'face' && old.transparent ? 'eyes' : name;
-  Object.assign(material.uniforms, SURFACES[surface]);
-  // Behind everything, however far that goes.
-  material.use('FAR', surface === 'sky' || surface === 'clouds');
+  const { uses, uniforms } = SURFACES[surface] ?? PLAIN;
+  for (const part of uses) material.use(part, true);
+  Object.assign(material.uniforms, uniforms);
   // They drift by.
   if (surface === 'clouds' && old.albedoTexture) old.albedoTexture.wrapS = RepeatWrapping;
   if (!mesh) return;
   if (surface === 'hair') comb(material, mesh);
   if (old.transparent) return;
-  if (throwsShadow && outline) mesh.layers.enable(THROWS);
+  material.throwsShadow = throwsShadow;
   material.line = outline * LINE * Math.sqrt(sizeOf(mesh));
-  // Where the file does not say more, it is equally thick everywhere.
-  material.uniforms.u_Line.value.y = Number(!mesh.geometry.hasAttribute('_line'));
 }
 
 /** Colours stay as they were painted. */

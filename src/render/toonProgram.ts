@@ -1,24 +1,42 @@
-import { head, painting, placing, tiling } from './shaderParts.ts';
+import { head, nightfall, painting, placing, tiling } from './shaderParts.ts';
 import { toonLight } from './toonLight.ts';
 
 // One program draws all that has a surface, places and people. Only what a material asks for is
 // compiled, and what is often on and off is a number, so that few variants serve the whole game.
 
-export const vertexShader = /* glsl */ `${head}${placing}${painting}
+/** Some parts ask where on the screen a point is. */
+const clip = /* glsl */ `
+#if defined(CASTSHADOW) || defined(SHADERDEFINE_PROGRESS) || defined(SHADERDEFINE_BURN)
+#define CLIP
+#endif
+`;
+
+export const vertexShader = /* glsl */ `${head}${clip}${placing}${painting}${nightfall}
 in vec3 normal;
 in vec2 uv;
-in float _line;
 uniform mat4 viewMatrix, projectionMatrix;
-uniform vec2 u_Line;
+// The colour of skin, and what the alpha of points means: light that reaches them, lamps nearby, opacity.
+uniform vec3 u_Tan, u_PointAlpha;
+// How much one sees of it by day and by night.
+uniform vec2 u_Presence;
 out vec2 vUv;
 out vec4 vColor;
-out vec3 vNormal;
 out vec3 vWorld;
-out vec4 vClip;
-flat out int vIsLine;
+#ifdef LIT
+uniform vec3 u_Soft;
+out vec3 vNormal;
+out float vOpen;
+#ifdef THROWN
+uniform mat4 u_ThrownFrom;
+out vec3 vThrown;
+#endif
+#endif
 #ifdef HAIR
 uniform mat4 u_Head;
 out vec3 vHead;
+#endif
+#ifdef CLIP
+out vec4 vClip;
 #endif
 #if defined(NORMALTEXTURE) || defined(DETAIL_NORMAL_TEXTURE)
 in vec4 tangent;
@@ -29,13 +47,23 @@ out vec3 vBitangent;
 void main() {
   mat4 place = placeOf();
   vec4 world = place * vec4(shapeOf(), 1.0);
-  vec4 seen = viewMatrix * world;
   vWorld = world.xyz;
-  // Painted places have none.
-  vNormal = mat3(place) * normal;
-  vNormal /= max(length(vNormal), 1e-9);
   vUv = uv;
-  vColor = paintOf();
+
+  vec4 paint = paintOf();
+  // Cloth painted on the body is bluer than any skin: it does not tan.
+  paint.rgb *= mix(u_Tan, vec3(1.0), smoothstep(0.0, 0.04, paint.b - paint.r));
+  vColor.rgb = byNight(paint.rgb, paint.a * u_PointAlpha.y);
+  float presence = mix(u_Presence.x, u_Presence.y, u_Night);
+  vColor.a = mix(1.0, paint.a, u_PointAlpha.z) * presence;
+  #ifdef LIT
+  vNormal = normalize(mat3(place) * normal);
+  // Shade that is painted on turns the surface away from the light.
+  vOpen = 1.0 - u_Soft.x - (1.0 - mix(1.0, paint.a, u_PointAlpha.x)) * 1.2;
+  #ifdef THROWN
+  vThrown = (u_ThrownFrom * vec4(vWorld + vNormal * 0.004, 1.0)).xyz;
+  #endif
+  #endif
   #ifdef HAIR
   vHead = (u_Head * vec4(position, 1.0)).xyz;
   #endif
@@ -45,36 +73,33 @@ void main() {
   vBitangent = cross(vNormal, vTangent) * tangent.w;
   #endif
 
-  vIsLine = gl_InstanceID;
-  if (vIsLine > 0) {
-    // The outline is the same shape once more, a little wider and a little further away.
-    float far = length(seen.xyz);
-    float width = u_Line.x * max(_line, u_Line.y) * (0.7 * far / abs(projectionMatrix[1][1]) + 0.5);
-    seen.xy += (mat3(viewMatrix) * vNormal).xy * width;
-    seen.xyz *= 1.0 + (0.003 + 3.0 * width) / far;
-  }
-  gl_Position = projectionMatrix * seen;
+  gl_Position = presence > 0.0 ? projectionMatrix * (viewMatrix * world) : vec4(0.0, 0.0, 2.0, 1.0);
+  #ifdef CLIP
   vClip = gl_Position;
   // Pictures that the game draws itself are upside down until one looks at them.
   vClip.y *= sign(projectionMatrix[1][1]);
+  #endif
   #ifdef FAR
-  gl_Position.z = gl_Position.w * 0.999999;
+  gl_Position.z = gl_Position.w;
   #endif
 }`;
 
-export const fragmentShader = /* glsl */ `${head}${tiling}
-uniform float u_AlphaTestValue, u_alpha, u_fade_factor, u_Progress, u_BurnFactor;
+export const fragmentShader = /* glsl */ `${head}${clip}${tiling}
+uniform float u_Opaque, u_AlphaTestValue, u_alpha, u_fade_factor, u_Progress, u_BurnFactor;
 uniform vec4 u_AlbedoColor, u_fade_color;
 uniform sampler2D u_PaintLayer1Texture, u_PaintLayer2Texture, u_BurnTexture;
 uniform vec4 u_PaintLayer1TilingOffset, u_PaintLayer2TilingOffset, u_BurnTextureTillingOffset;
-uniform float u_Opaque;
 uniform vec3 cameraPosition;
 in vec2 vUv;
 in vec4 vColor;
-in vec3 vNormal;
 in vec3 vWorld;
+#ifdef LIT
+in vec3 vNormal;
+in float vOpen;
+#endif
+#ifdef CLIP
 in vec4 vClip;
-flat in int vIsLine;
+#endif
 out vec4 result;
 
 #if defined(NORMALTEXTURE) || defined(DETAIL_NORMAL_TEXTURE)
@@ -128,6 +153,13 @@ vec4 burnt(vec4 color) {
 }
 #endif
 
+vec4 faded(vec4 layer) {
+  #ifdef FADE
+  return mix(layer, u_fade_color, u_fade_factor);
+  #endif
+  return layer;
+}
+
 ${toonLight}
 
 void main() {
@@ -139,9 +171,27 @@ void main() {
   result = vec4(vUv, 0.0, 1.0);
   #else
 
+  vec4 color = vec4(0.0);
+  #if defined(LAYER1_WHITE)
+  color = faded(vec4(1.0));
+  #elif defined(LAYER1_TEXTURE)
+  color = faded(texture(u_PaintLayer1Texture, tiled(vUv, u_PaintLayer1TilingOffset)));
+  #endif
+  #ifdef LAYER2_TEXTURE
+  vec4 over = faded(texture(u_PaintLayer2Texture, tiled(vUv, u_PaintLayer2TilingOffset)));
+  // Colours are weighted by their alpha, and where a picture forgot it they do not glare.
+  color = color * (1.0 - over.a) + vec4(min(over.rgb, over.a), over.a);
+  #endif
+  color *= vColor;
+  #ifdef HAIR
+  // The ends of a fringe let the face shine through.
+  float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
+  color.a = 1.0 - smoothstep(1.7, 2.0, vUv.y) * (0.62 + 0.25 * grain);
+  #endif
+
+  #ifdef LIT
   vec3 v = normalize(cameraPosition - vWorld);
-  vec3 n = gl_FrontFacing ? vNormal : -vNormal;
-  n /= max(length(n), 1e-9);
+  vec3 n = normalize(gl_FrontFacing ? vNormal : -vNormal);
   vec3 smoothNormal = n;
   #ifdef NORMALTEXTURE
   n = bumpy(texture(u_NormalTexture, tiled(vUv, u_NormalTillingOffset)).rgb, u_NormalScale, n);
@@ -151,19 +201,11 @@ void main() {
   vec3 detail = texture(u_DetailNormalTexture, tiled(vUv, u_DetailNormalTillingOffset)).rgb;
   n = (n + bumpy(detail, near * u_DetailNormalScale, smoothNormal)) * 0.5;
   #endif
-
-  vec4 color = vec4(0.0);
-  #ifdef LAYER1_TEXTURE
-  color = mix(texture(u_PaintLayer1Texture, tiled(vUv, u_PaintLayer1TilingOffset)), u_fade_color, u_fade_factor);
-  #endif
-  #ifdef LAYER2_TEXTURE
-  vec4 over = mix(texture(u_PaintLayer2Texture, tiled(vUv, u_PaintLayer2TilingOffset)), u_fade_color, u_fade_factor);
-  color = color * (1.0 - over.a) + over;
-  #endif
-  color = colored(color);
   #ifdef REFLECT_CUBE
   color.rgb = mirrored(color.rgb, n, v);
   #endif
+  #endif
+
   #ifdef SHADERDEFINE_PROGRESS
   float height = vClip.y / vClip.w * 0.5 + 0.5;
   color.a *= clamp((u_Progress + 0.01 - height) / 0.02, 0.0, 1.0);
@@ -178,7 +220,18 @@ void main() {
   color *= u_AlbedoColor;
   #endif
 
-  vec3 lit = vIsLine > 0 ? inked(color.rgb) : lighted(color.rgb, n, v);
+  vec3 lit = color.rgb;
+  #ifdef LIT
+  lit = lighted(lit, n, v);
+  #endif
+  #if defined(FAKE_SHADOW) && !defined(FAR)
+  lit *= ground();
+  #endif
+  #if defined(SPOTLIGHT) && defined(LIT)
+  lit *= color.rgb * (spot(n) * 0.5 + u_SunLight.color);
+  #else
+  lit *= u_SunLight.color;
+  #endif
   #ifdef SHADERDEFINE_GRAY
   lit = vec3((lit.r + lit.g + lit.b) / 3.0);
   #endif

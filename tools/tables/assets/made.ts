@@ -1,4 +1,5 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import sharp from 'sharp';
 import { SHARED } from '../../../src/render/models.ts';
 
 /** What `npm run content` has made in `res/`, by name. */
@@ -14,9 +15,12 @@ interface Node {
 
 export interface Surface {
   name: string;
-  alphaMode?: 'BLEND' | 'MASK';
+  alphaMode?: 'OPAQUE' | 'MASK' | 'BLEND';
   doubleSided?: boolean;
   extras?: { surface?: string };
+  pbrMetallicRoughness?: { baseColorTexture?: { index: number } };
+  /** What one sees of its picture from far away. Each part is from 0 to 255. */
+  mean?: number[];
 }
 
 interface Animation {
@@ -36,6 +40,9 @@ interface Head {
   materials: Surface[];
   animations?: Animation[];
   accessors: { max: number[] }[];
+  textures?: { source?: number; extensions?: Record<string, { source: number }> }[];
+  images?: { bufferView: number }[];
+  bufferViews: { byteOffset?: number; byteLength: number }[];
 }
 
 /** A node of a model, with the names on the way down to it. */
@@ -75,6 +82,21 @@ function headOf(path: string): Head {
   return JSON.parse(bytes.toString('utf8', 20, 20 + bytes.readUInt32LE(12)));
 }
 
+/** Notes on each surface the colour that its picture has on the whole. */
+async function lookAtPictures(path: string, { materials, textures, images, bufferViews }: Head) {
+  for (const surface of materials ?? []) {
+    const texture = textures?.[surface.pbrMetallicRoughness?.baseColorTexture?.index ?? -1];
+    const source = texture?.source ?? Object.values(texture?.extensions ?? {})[0]?.source;
+    if (source === undefined || !images) continue;
+    const bytes = readFileSync(path);
+    const start = 28 + bytes.readUInt32LE(12);
+    const { byteOffset = 0, byteLength } = bufferViews[images[source].bufferView];
+    const picture = bytes.subarray(start + byteOffset, start + byteOffset + byteLength);
+    const pixel = sharp(picture).resize(1, 1, { fit: 'fill' }).removeAlpha();
+    surface.mean = [...(await pixel.raw().toBuffer())];
+  }
+}
+
 const namesOf = (things: { name?: string }[] = []) => things.map(({ name = '' }) => name);
 
 function placesOf({ nodes, scenes, meshes, materials }: Head) {
@@ -93,6 +115,8 @@ function placesOf({ nodes, scenes, meshes, materials }: Head) {
 const heads = list('res/models', '.glb')
   .filter((id) => !id.startsWith('clip_'))
   .map((id) => [id, headOf(`res/models/${id}.glb`)] as const);
+
+await Promise.all(heads.map(([id, head]) => lookAtPictures(`res/models/${id}.glb`, head)));
 
 export const models: Record<string, Model> = Object.fromEntries(
   heads.map(([file, head]) => [

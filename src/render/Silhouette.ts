@@ -1,0 +1,120 @@
+import {
+  BackSide,
+  DataTexture,
+  DoubleSide,
+  FloatType,
+  Mesh,
+  RGBAFormat,
+  SkinnedMesh,
+  Vector4,
+  type Object3D,
+} from 'three';
+import { BagMaterial } from './BagMaterial.ts';
+import { joinShapes, type Part } from './joinShapes.ts';
+import { silhouetteMaterial } from './silhouetteMaterial.ts';
+
+const WHITE = new Vector4(1, 1, 1, 1);
+
+/**
+ * Everybody in a scene in one piece, whatever they wear: so it takes a single draw to throw all shadows,
+ * and one more for all outlines. It is put together anew when somebody comes, goes or changes clothes.
+ */
+export class Silhouette {
+  parts: Part[] = [];
+  private matrices = roomFor(1);
+  private readonly bones = { value: textureOf(this.matrices) };
+  readonly outline = new Mesh(undefined, silhouetteMaterial(BackSide, this.bones, true));
+  readonly shadow = new Mesh(undefined, silhouetteMaterial(DoubleSide, this.bones, false));
+  /** By these marks one sees whether it still is what was made. */
+  private made: unknown[] = [];
+  private found: unknown[] = [];
+
+  constructor() {
+    this.outline.frustumCulled = this.shadow.frustumCulled = false;
+    this.outline.once('destroyed', () => this.dispose());
+  }
+
+  /** Looks who is in a scene now, and how they stand. */
+  follow(scene: Object3D) {
+    this.found.length = 0;
+    scene.traverseVisible(this.mark);
+    const { found, made } = this;
+    if (found.length !== made.length || found.some((mark, i) => mark !== made[i])) {
+      [this.found, this.made] = [made, found];
+      this.build(scene);
+    }
+    for (const part of this.parts) this.move(part);
+    this.bones.value.needsUpdate = true;
+  }
+
+  dispose() {
+    for (const mesh of [this.outline, this.shadow]) {
+      mesh.geometry.dispose();
+      mesh.material.dispose();
+    }
+    this.bones.value.dispose();
+  }
+
+  private mark = (node: Object3D) => {
+    if (!hasOutline(node)) return;
+    const { geometry, material } = node;
+    this.found.push(node, geometry, material, geometry.index?.version, geometry.drawRange.count);
+  };
+
+  private build(scene: Object3D) {
+    this.parts = [];
+    let firstBone = 0;
+    scene.traverseVisible((mesh) => {
+      if (!hasOutline(mesh)) return;
+      [mesh.material].flat().forEach((material, slot) => {
+        if (!(material instanceof BagMaterial) || !material.line) return;
+        this.parts.push({ mesh, material, slot, firstBone });
+        firstBone += mesh instanceof SkinnedMesh ? mesh.skeleton.bones.length : 1;
+      });
+    });
+    this.bones.value.dispose();
+    this.matrices = roomFor(firstBone);
+    this.bones.value = textureOf(this.matrices);
+    const [outline, shadow] = joinShapes(this.parts);
+    this.outline.geometry.dispose();
+    this.shadow.geometry.dispose();
+    Object.assign(this.outline, { geometry: outline });
+    Object.assign(this.shadow, { geometry: shadow });
+  }
+
+  /** A matrix leaves four numbers free. They say how the thing is dyed, and how thick its outline is. */
+  private move({ mesh, material, firstBone }: Part) {
+    const { matrices } = this;
+    const { albedoColor = WHITE, lineColor, tan, isWhole, line } = material;
+    const isBody = mesh instanceof SkinnedMesh;
+    if (isBody) mesh.skeleton.update();
+    const from = (isBody && mesh.skeleton.boneMatrices) || mesh.matrixWorld.elements;
+    const count = isBody ? mesh.skeleton.bones.length : 1;
+    for (let bone = 0; bone < count; bone++) {
+      const at = (firstBone + bone) * 16;
+      for (let i = 0; i < 16; i++) matrices[at + i] = from[bone * 16 + i];
+      matrices[at + 3] = albedoColor.x * lineColor.x * tan.x;
+      matrices[at + 7] = albedoColor.y * lineColor.y * tan.y;
+      matrices[at + 11] = albedoColor.z * lineColor.z * tan.z;
+      matrices[at + 15] = isWhole ? line : 0;
+    }
+  }
+}
+
+function hasOutline(node: Object3D): node is Mesh {
+  if (!(node instanceof Mesh)) return false;
+  const { material } = node as Mesh;
+  const isLined = (one: unknown) => one instanceof BagMaterial && one.line > 0;
+  return Array.isArray(material) ? material.some(isLined) : isLined(material);
+}
+
+/** For so many matrices. Shaders read them from a square. */
+function roomFor(count: number) {
+  const size = 4 * Math.ceil(Math.sqrt(count * 4) / 4);
+  return new Float32Array(size * size * 4);
+}
+
+function textureOf(matrices: Float32Array<ArrayBuffer>) {
+  const size = Math.sqrt(matrices.length / 4);
+  return new DataTexture(matrices, size, size, RGBAFormat, FloatType);
+}

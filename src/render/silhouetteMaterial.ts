@@ -1,0 +1,47 @@
+import { GLSL3, RawShaderMaterial, type DataTexture, type Side } from 'three';
+import { air } from './air.ts';
+import { head, nightfall, placing } from './shaderParts.ts';
+import { SURFACES } from './surfaces.ts';
+
+const vertexShader = /* glsl */ `${head}${placing}${nightfall}
+in vec3 normal;
+in vec4 color;
+uniform mat4 viewMatrix, projectionMatrix;
+out vec3 vInk;
+
+void main() {
+  mat4 place = placeOf();
+  vec4 seen = viewMatrix * vec4((place * vec4(position, 1.0)).xyz, 1.0);
+  // Matrices leave four numbers free. They say how the thing is dyed, and how thick its outline is.
+  float width = place[3].w * color.a;
+  vec3 paint = color.rgb * vec3(place[0].w, place[1].w, place[2].w);
+  #ifdef OUTLINE
+  float far = length(seen.xyz) / abs(projectionMatrix[1][1]);
+  seen.xyz += mat3(viewMatrix) * normalize(mat3(place) * normal) * width * (0.7 * far + 0.5);
+  #endif
+  // The deepest shade of its own colour, never grey.
+  vec3 ink = paint * paint * mix(vec3(0.46, 0.34, 0.38), paint, 0.25) + vec3(0.06, 0.0, 0.05);
+  vInk = byNight(ink, 0.0);
+  gl_Position = place[3].w > 0.0 ? projectionMatrix * seen : vec4(0.0, 0.0, 2.0, 1.0);
+}`;
+
+const fragmentShader = /* glsl */ `${head}
+in vec3 vInk;
+out vec4 result;
+
+void main() {
+  result = vec4(vInk, 1.0);
+}`;
+
+/** Draws shapes that have become one: only how far they are, or their outlines. */
+export function silhouetteMaterial(side: Side, bones: { value: DataTexture }, isOutline: boolean) {
+  return new RawShaderMaterial({
+    glslVersion: GLSL3,
+    vertexShader,
+    fragmentShader,
+    side,
+    colorWrite: isOutline,
+    defines: { BONE: '', ...(isOutline && { OUTLINE: '' }) },
+    uniforms: { ...air, ...SURFACES.cloth?.uniforms, boneTexture: bones },
+  });
+}
