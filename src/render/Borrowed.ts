@@ -9,6 +9,7 @@ import { copyModel } from '../engine/copyModel.ts';
 import { guard } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
 import type { ModelFile } from '../engine/ModelFile.ts';
+import { mgrMaterial } from './mgrMaterial.ts';
 
 /**
  * A node that shows what the table of models has under its id. The pool lends it. One may tell it at once
@@ -70,6 +71,7 @@ export class Borrowed extends Group implements Pooled {
   reuse() {
     this.create();
     this.active = true;
+    this.wearPaint();
   }
 
   /** The next one shall find nothing of what was done with it. */
@@ -105,6 +107,12 @@ export class Borrowed extends Group implements Pooled {
     });
     this.add(copy);
     this.resNode = copy;
+    this.wearPaint();
+  }
+
+  /** The look that was tuned for it. Whoever wants another one paints over it. */
+  private wearPaint() {
+    if (this.resNode) mgrMaterial.setCartonShader(this.resNode, this.modelId, false);
   }
 
   /** Whatever others have painted it with. */

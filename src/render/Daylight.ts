@@ -20,7 +20,7 @@ export class Daylight {
   }
 
   /** Gives those who stand in a scene their outlines, and lets them throw shadows. */
-  static shine({ scene, camera }: SceneView, _people?: unknown) {
+  static shine({ scene, camera }: SceneView) {
     let people = this.people.get(scene);
     if (!people) this.people.set(scene, (people = new Silhouette()));
     scene.updateMatrixWorld();

@@ -1,6 +1,7 @@
 import { Vector4, type Material } from 'three';
 import { Logger } from '../core/Logger.ts';
 import { ResLoader } from '../core/ResLoader.ts';
+import type { GameMaterial } from './GameMaterial.ts';
 
 type Setting = number | boolean | readonly number[] | string | null | undefined;
 
@@ -61,11 +62,6 @@ export function fill(material: Material, set: MaterialSet) {
   }
 }
 
-/** Whatever is on its way for a material comes for nobody. */
-export function cancelPictures(material: Material) {
-  newest.delete(material);
-}
-
 /** Shows a material between two sets, from 0 to 1. */
 export function blend(material: Material, from: MaterialSet, to: MaterialSet, t: number) {
   for (const [name, start] of Object.entries(from)) {
@@ -84,8 +80,9 @@ export function blend(material: Material, from: MaterialSet, to: MaterialSet, t:
 function fetchPicture(material: Material, set: MaterialSet, name: string, path: string) {
   const before: unknown = Reflect.get(material, name);
   ResLoader.loadTexture2D(path, (texture) => {
-    // By now the material may wear another set, or somebody has painted on it.
-    const isWanted = newest.get(material) === set && Reflect.get(material, name) === before;
+    // By now the model may have gone, or wear another set, or somebody has painted on it.
+    const isLatest = newest.get(material) === set && Reflect.get(material, name) === before;
+    const isWanted = isLatest && !(material as GameMaterial).destroyed;
     if (texture && isWanted) Reflect.set(material, name, texture);
   });
 }

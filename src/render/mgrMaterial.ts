@@ -10,7 +10,7 @@ import { BagMaterial } from './BagMaterial.ts';
 import { finish } from './finish.ts';
 import type { GameMaterial } from './GameMaterial.ts';
 import { keepInFile } from './keepInFile.ts';
-import { blend, cancelPictures, defaultSet, fill, type MaterialSet } from './materialSets.ts';
+import { blend, defaultSet, fill, type MaterialSet } from './materialSets.ts';
 import { compileVariant, recordVariants, type Variant } from './shaderVariants.ts';
 
 /** By model, way to the node, and slot. */
@@ -153,13 +153,6 @@ export class mgrMaterial extends Manager {
 
   static fillMaterialData(material?: Material, set?: MaterialSet) {
     if (material && set) fill(material, set);
-  }
-
-  /** Pictures that are still on their way come for nobody. Models call it when they go. */
-  static cancelPictures(node: Object3D) {
-    for (const { renderer } of Tools.findAllRenderers(node)) {
-      for (const material of [renderer.material].flat()) cancelPictures(material);
-    }
   }
 
   /** Shows a model between two looks, from 0 to 1. */
