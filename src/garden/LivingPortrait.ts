@@ -24,4 +24,9 @@ export class LivingPortrait extends SceneView {
     this.camera.fov = FIELD;
     this.camera.position.set(0, FROM + half, half / Math.tan(MathUtils.degToRad(FIELD / 2)));
   }
+  /** She has borrowed her body, and gives it back while it can still move. */
+  override destroy() {
+    this.girl.destroy();
+    super.destroy();
+  }
 }

@@ -193,6 +193,18 @@ test('Whoever leaves takes nothing along, and what was on its way comes for nobo
   expect(namesBelow((await meet()).baseBody)).toEqual(namesBelow((await meet()).baseBody));
 });
 
+test('Whoever goes down with her scene does not come back', async () => {
+  const view = Stage.root.addChild(new SceneView());
+  const girl = await meet();
+  view.scene.add(girl);
+  await dolls.play(0.1);
+  view.destroy();
+  const next = await meet();
+  next.playAnimation('wave', 0, undefined, hear('waved'));
+  await dolls.play(1.2);
+  expect([girl.destroyed, heard]).toEqual([true, ['waved']]);
+});
+
 test('A twin does whatever she does', async () => {
   const girl = await meet();
   const twin = girl.instantiate();

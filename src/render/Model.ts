@@ -168,6 +168,8 @@ export class Model extends Borrowed {
     this.springs?.rest();
     super.unuse();
     this.face.animator = this.findFace();
+    // It went down with a scene and will never move again.
+    if ([this.animator, this.springs, ...this.movers].some((one) => one?.destroyed)) this.destroy();
   }
 
   protected override onResourceLoaded(file: ModelFile) {
