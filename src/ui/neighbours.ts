@@ -1,3 +1,4 @@
+import type { Id } from '../core/BASE_MSG.ts';
 import { findService } from '../core/requireModule.ts';
 import type { SignState } from '../core/SignState.ts';
 
@@ -15,6 +16,9 @@ interface Neighbours {
   /** This one counts from 0. */
   mgrSchool: { init(): void; getCurSeniorClassId(): number };
 
+  /** The ways to all features, by the numbers that tables use. */
+  PanelMain: { router2Fun: Record<number, ((param?: string) => void) | undefined> };
+  mgrPart: { getRecommendTagsByPartId(partId: Id): { id: number }[] };
   mgrSuit: { getCouldGetLottoId(): number };
   mgrSign: { getSignDay(): number; getState(day: number): SignState };
   mgrCheckMain: { randomStudent(): void; getSeatStudentById(seat: number): number };

@@ -21,7 +21,10 @@ import { warpSheets } from './warpPictures.ts';
 
 const { rays, dialog, ...parts } = makeParts();
 const byDay = Object.entries(parts).filter(([name]) => !name.endsWith('-night'));
-const icons = Object.entries(makeIcons()).filter(([name]) => !/^(flower|seed)-/.test(name));
+/** Flowers belong to the garden, but for those that stand for styles of clothes. */
+const icons = Object.entries(makeIcons()).filter(
+  ([name]) => !/^(flower-(?!daisy|sunflower)|seed-)/.test(name),
+);
 
 /** The yellow tag that says "this costs a video". */
 const adTag = (mark: string) =>
