@@ -77,10 +77,7 @@ export class GameMaterial extends RawShaderMaterial {
   destroyed = false;
   private mode?: number;
 
-  constructor(
-    shader: Shader,
-    private readonly modes: Modes,
-  ) {
+  constructor(shader: Shader) {
     super({ ...shader, glslVersion: GLSL3 });
     this.uniforms = {
       ...shader.uniforms,
@@ -99,7 +96,8 @@ export class GameMaterial extends RawShaderMaterial {
   }
   set renderMode(mode: number | undefined) {
     this.mode = mode;
-    const way = (Object.keys(WAYS) as (keyof Modes)[]).find((name) => this.modes[name] === mode);
+    const modes = this.constructor as Modes;
+    const way = (Object.keys(WAYS) as (keyof Modes)[]).find((name) => modes[name] === mode);
     if (!way) return;
     const isThin = this.alphaToCoverage && !WAYS[way].transparent;
     Object.assign(this, WAYS[way], isThin && THIN);

@@ -1,14 +1,5 @@
-import {
-  BackSide,
-  DataTexture,
-  DoubleSide,
-  FloatType,
-  Mesh,
-  RGBAFormat,
-  SkinnedMesh,
-  Vector4,
-  type Object3D,
-} from 'three';
+import { BackSide, DataTexture, DoubleSide, FloatType, RGBAFormat } from 'three';
+import { Mesh, SkinnedMesh, Vector4, type Object3D } from '../engine/nodes.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { joinShapes, type Part } from './joinShapes.ts';
 import { silhouetteMaterial } from './silhouetteMaterial.ts';

@@ -37,7 +37,6 @@ export class mgrMaterial extends Manager {
   static shaderCompileInfo: Record<string, Variant[]> = {};
   /** Kept for the editors. */
   static dynamicBoneInfos?: unknown;
-  private static arrival?: Promise<void>;
   private static endRecording = (): Variant[] => [];
 
   /** Holds back whatever comes after it: models that came before their sets would look plain. */
@@ -51,9 +50,18 @@ export class mgrMaterial extends Manager {
     super.onLoad();
   }
 
-  /** Reads the sets. Whoever needs them before the manager's turn may call it first. */
-  static loadFromText() {
-    return (this.arrival ??= this.readSets());
+  /** Reads the sets. */
+  static async loadFromText() {
+    const packed = await ResLoader.fetch(SETS, RES_TYPE.TEXT);
+    const text = packed && Tools.decompressFromBase64(packed);
+    if (!text) return this.loadFromJson();
+    guard(() => {
+      const data = JSON.parse(text);
+      if (data[VERSION_KEY] !== VERSION) return;
+      this.materialInfos = data.materialInfos ?? {};
+      this.dynamicBoneInfos = data.dynamicBoneInfos;
+      if (data.lightRotation?.length === 3) this.lightRotation = data.lightRotation;
+    });
   }
 
   static loadFromJson() {
@@ -224,19 +232,6 @@ export class mgrMaterial extends Manager {
     const isKept = keepInFile({ [VARIANTS]: this.shaderCompileInfo });
     const tip = isKept ? 'shader 预编译信息存档!' : '未链接存档服务器,尝试重新连接!';
     Global.sendMsg('UI_SHOW_TIP', tip);
-  }
-
-  private static async readSets() {
-    const packed = await ResLoader.fetch(SETS, RES_TYPE.TEXT);
-    const text = packed && Tools.decompressFromBase64(packed);
-    if (!text) return this.loadFromJson();
-    guard(() => {
-      const data = JSON.parse(text);
-      if (data[VERSION_KEY] !== VERSION) return;
-      this.materialInfos = data.materialInfos ?? {};
-      this.dynamicBoneInfos = data.dynamicBoneInfos;
-      if (data.lightRotation?.length === 3) this.lightRotation = data.lightRotation;
-    });
   }
 
   private static async loadCameras() {

@@ -1,6 +1,15 @@
 import { BufferGeometry, Mesh, PerspectiveCamera } from 'three';
 import { Stage } from '../engine/Stage.ts';
+import { BagMaterial } from './BagMaterial.ts';
+import { BurnMaterial } from './BurnMaterial.ts';
+import { CartoonBlinnPhong } from './CartoonBlinnPhong.ts';
+import { FillColorMaterial } from './FillColorMaterial.ts';
+import { FliterMaterial } from './FliterMaterial.ts';
 import { GameMaterial } from './GameMaterial.ts';
+import { NormalMaterial } from './NormalMaterial.ts';
+import { PaintMaterial } from './PaintMaterial.ts';
+import { ProgressMaterial } from './ProgressMaterial.ts';
+import { SharkMaterial } from './SharkMaterial.ts';
 
 /** A program by its shader and the parts of it that are in use. Each shader has one pass. */
 export interface Variant {
@@ -10,14 +19,24 @@ export interface Variant {
   subShaderIndex: number;
 }
 
-/** The classes whose programs can be compiled by name. */
-export const shaders = new Map<string, new () => GameMaterial>();
+/** All materials of the game, by the names of their classes. */
+const SHADERS: Record<string, (new () => GameMaterial) | undefined> = {
+  CartoonBlinnPhong,
+  BagMaterial,
+  NormalMaterial,
+  PaintMaterial,
+  FillColorMaterial,
+  SharkMaterial,
+  ProgressMaterial,
+  FliterMaterial,
+  BurnMaterial,
+};
 const camera = new PerspectiveCamera();
 /** Whoever has a program keeps it on the graphics card. */
 const keepers = new Map<string, Mesh>();
 
 export function compileVariant({ shaderName, defineNames }: Variant) {
-  const Shader = shaders.get(shaderName);
+  const Shader = SHADERS[shaderName];
   const name = [shaderName, ...defineNames].join();
   if (!Shader || keepers.has(name)) return;
   const material = new Shader();

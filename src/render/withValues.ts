@@ -51,7 +51,7 @@ export const value = {
 export function withValues<M extends Modes, V extends Values>(modes: M, values: V, shader: Shader) {
   class MaterialWithValues extends GameMaterial {
     constructor() {
-      super(shader, modes);
+      super(shader);
       this.reset();
     }
 
