@@ -35,15 +35,21 @@ export class VideoOffer extends PanelBase3D {
   declare readonly buttonAdFullScreenRange: ScaleButton;
   declare readonly buttonTextClose: ScaleButton;
   /** What the video is for, as `adv_db` calls it. */
-  protected readonly advName: string = '';
+  protected get advName() {
+    return '';
+  }
   private isPaid = false;
 
   /** She has seen it. */
   protected getReward() {}
 
-  /** From now on it counts as offered. */
-  protected offer() {
+  /** From now on it hears of its video. Whoever opens it may have told already that it is offered. */
+  protected listen() {
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+  }
+
+  protected offer() {
+    this.listen();
     mgrAdv.statisVideoShow(this.advName);
   }
 

@@ -71,10 +71,13 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://base/PanelPartGotDialog';
   override readonly PANEL_NAME = '物品获得';
   declare context: { itemId: Id; amount: number; orderOfQueue?: number; bFromAd?: boolean };
-  protected override readonly advName = 'extra_reward';
   /** There is more for a video. */
   private bTriggerAd = false;
   private curCheckMode = 0;
+
+  protected override get advName() {
+    return 'extra_reward';
+  }
 
   override buildUi() {
     mgrSound.play(GOT);

@@ -1,0 +1,91 @@
+import { cop_db } from '../core/cop_db.ts';
+import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { Button } from '../uikit/Button.ts';
+import { Label } from '../uikit/Label.ts';
+import { Loader } from '../uikit/Loader.ts';
+import { Picture } from '../uikit/Picture.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { OFFER, VideoOffer } from './VideoOffer.ts';
+
+/** Where remote lists keep what is for this dialog. */
+const TAG = 6;
+const RANGE = 6;
+const QUESTION = 4;
+
+/** Offers the same once more: see `mgrTip.doubleAdTip`. Whoever asked gives it, and hears once. */
+export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
+  ...OFFER,
+  CC_buttonClose: ScaleButton,
+  CC_buttonClose2: ScaleButton,
+  CC_buttonAdGet: Button,
+  CC_imageAdYellowTag: Loader,
+  CC_imageDiamondLeft: Picture,
+  CC_imageDiamondRight: Picture,
+  CC_imageGoldLeft: Picture,
+  CC_imageGoldRight: Picture,
+  CC_labelLeft: Label,
+  CC_labelRight: Label,
+}) {
+  static override readonly sourceName = 'ui://adv/PanelVideoDoubleReward';
+  override readonly PANEL_NAME = '广告双倍';
+  override bOpenAndCloseAnim = true;
+  declare context: {
+    advId: string;
+    itemId: number;
+    amount: number;
+    callback?(isDoubled: boolean): void;
+  };
+  private isAnswered = false;
+
+  protected override get advName() {
+    return this.context.advId;
+  }
+
+  override buildUi() {
+    const { itemId, amount } = this.context;
+    const isDiamond = Number(itemId) === BASE_ITEM_ID.DIAMOND;
+    for (const picture of [this.imageDiamondLeft, this.imageDiamondRight]) {
+      picture.visible = isDiamond;
+    }
+    for (const picture of [this.imageGoldLeft, this.imageGoldRight]) picture.visible = !isDiamond;
+    this.labelLeft.text = amount;
+    this.labelRight.text = 2 * amount;
+
+    const { video_ad_close_button: way } = cop_db;
+    this.buttonClose.visible = way === 0;
+    this.buttonTextClose.visible = way === 1;
+    this.buttonClose2.visible = way === 2;
+    this.delayClose(this.buttonTextClose, this.buttonClose);
+    this.adaptAdTag(this.imageAdYellowTag, TAG);
+    this.adaptAdRange(cop_db.video_touch_range_modes[RANGE]);
+    this.listen();
+  }
+
+  on_click_buttonAdGet() {
+    this.watch();
+  }
+
+  on_click_buttonClose() {
+    this.decline(QUESTION, () => this.answer(false));
+  }
+
+  on_click_buttonClose2() {
+    this.on_click_buttonClose();
+  }
+
+  on_click_buttonTextClose() {
+    this.on_click_buttonClose();
+  }
+
+  protected override getReward() {
+    this.answer(true);
+  }
+
+  private answer(isDoubled: boolean) {
+    if (this.isAnswered) return;
+    this.isAnswered = true;
+    this.close();
+    this.context.callback?.(isDoubled);
+  }
+}
