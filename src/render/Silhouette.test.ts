@@ -1,0 +1,47 @@
+import { BufferAttribute, PlaneGeometry } from 'three';
+import { expect, test } from 'vitest';
+import { Mesh, Object3D } from '../engine/nodes.ts';
+import { BagMaterial } from './BagMaterial.ts';
+import { Silhouette } from './Silhouette.ts';
+
+/** Two triangles that have an outline. */
+function cloth(name: string) {
+  const material = Object.assign(new BagMaterial(), { line: 0.002, throwsShadow: true });
+  material.renderMode = BagMaterial.RENDERMODE_OPAQUE;
+  return Object.assign(new Mesh(new PlaneGeometry(), material), { name });
+}
+const corners = ({ geometry }: Mesh) => geometry.index?.count ?? 0;
+
+test('all clothes are one shape, which is made anew only when they change', () => {
+  const [dress, hat] = [cloth('dress'), cloth('hat')];
+  const girl = new Object3D().add(dress, hat);
+  const people = new Silhouette();
+  people.follow(girl);
+  expect([corners(people.outline), corners(people.shadow)]).toEqual([12, 12]);
+
+  const { geometry } = people.outline;
+  dress.position.x = 3;
+  girl.updateMatrixWorld();
+  people.follow(girl);
+  expect(people.outline.geometry).toBe(geometry);
+
+  hat.visible = false;
+  people.follow(girl);
+  expect(corners(people.outline)).toBe(6);
+  dress.removeFromParent();
+  people.follow(girl);
+  expect(corners(people.outline)).toBe(0);
+});
+
+test('what throws no shadow still has an outline, and points without a line have none', () => {
+  const hat = cloth('hat');
+  (hat.material as BagMaterial).throwsShadow = false;
+  const people = new Silhouette();
+  people.follow(new Object3D().add(hat));
+  expect([corners(people.outline), corners(people.shadow)]).toEqual([6, 0]);
+
+  const ribbon = cloth('ribbon');
+  ribbon.geometry.setAttribute('_line', new BufferAttribute(new Float32Array(4), 1));
+  people.follow(new Object3D().add(ribbon));
+  expect([corners(people.outline), corners(people.shadow)]).toEqual([0, 6]);
+});
