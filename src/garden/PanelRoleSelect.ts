@@ -94,20 +94,26 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   /** The cards are on their way already, and all else stands still for them. */
   override onUncover() {}
 
+  private get slots() {
+    const { width, height } = this.compCardContainer;
+    return placeCards(this.cards.length, width, height);
+  }
+
   private makeCard(roleId: number) {
     const card = new ViewRoleSelectCard({ roleId });
     card.create();
+    // On its way it cannot be chosen yet.
+    card.onClick(this, () => card.alpha === 1 && this.choose(card));
     return this.compCardContainer.addChild(card);
   }
 
   /** The first card is the last one of the table, in the lower right corner. */
   private deal() {
-    const { cards, compCardContainer: table } = this;
-    const slots = placeCards(cards.length, table.width, table.height);
+    const { cards, slots } = this;
     cards.forEach((card, i) => {
       const { x, y, scale } = slots[i];
       card.scale.set(scale);
-      card.position.copyFrom(table.toLocal(HAND));
+      card.position.copyFrom(this.compCardContainer.toLocal(HAND));
       card.alpha = 0;
       Tweens.tween(card)
         .delay(DEAL * i)
@@ -122,7 +128,6 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   /** Only pictures fly. Later there are too many girls, and only the chosen one comes alive. */
   private land(card: ViewRoleSelectCard) {
-    card.onClick(this, () => this.choose(card));
     if (card === this.chosen || !mgrRole.getNatalRoleId()) card.enliven();
   }
 
@@ -182,9 +187,14 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   }
 
   private showAll() {
+    const { cards, slots, chosen } = this;
     this.isDecided = false;
-    this.deal();
-    if (this.chosen) this.choose(this.chosen);
+    cards.forEach((card, i) => {
+      Tweens.tween(card)
+        .to(0.3, { ...slots[i], alpha: 1 })
+        .start();
+    });
+    if (chosen) this.glow('eff_ui_card_choose', chosen);
   }
 
   private glow(effect: string, card: ViewRoleSelectCard) {

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import type { mgrRole } from '../src/garden/mgrRole.ts';
+import type { PlacePanel } from '../src/hub/PlacePanel.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { Player } from './Player.ts';
+
+const SCREEN = 'PanelRoleSelect';
+/** Cards lie from the last girl to the first. */
+const cardOf = (player: Player, i: number) =>
+  player.see(SCREEN, 'CC_compCardContainer').children[i] as UiNode;
+
+test('Whoever chooses a heroine is at home with her, however often she says yes', async () => {
+  const player = await Player.open();
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(SCREEN);
+  await player.wait(2);
+  const roles = player.manager<typeof mgrRole>('mgrRole');
+  expect([player.see(SCREEN, 'CC_buttonBack').visible, roles.getNatalRoleId()]).toEqual([false, 0]);
+
+  const [others, third] = [cardOf(player, 1), cardOf(player, 2)];
+  await player.tap(third);
+  await player.tap(SCREEN, 'CC_buttonOk');
+  await player.tap(others);
+  await player.tap(SCREEN, 'CC_buttonOk');
+  await player.opens('PanelMain');
+  await player.closes(SCREEN);
+  expect(roles.getNatalRoleId()).toBe(3);
+  expect(player.saved('mgrRole')).toMatchObject({ natalRoleId: 3, unlockedRoleIds: [3] });
+  expect(player.errors).toEqual([]);
+}, 120_000);
+
+test('At home she answers quick taps, and is herself again; nobody gets lost on the way to others', async () => {
+  const player = await Player.open({ mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelMain');
+  const home = player.game.Director.findPanelByName('PanelMain') as unknown as PlacePanel;
+  const { heroine } = home;
+  await player.until(() => !heroine.bLoading && heroine.isCurAnimationId('idle_01_idle_01'));
+  for (const tap of ['clickHead', 'clickBody', 'clickFoot', 'clickHead'] as const) {
+    heroine[tap]();
+    await player.wait(0.15);
+  }
+  expect(heroine.isCurAnimationId('idle_01_idle_01')).toBe(false);
+  await player.until(() => heroine.isCurAnimationId('idle_01_idle_01'));
+
+  await player.tap('PanelMain', 'CC_buttonChangeRole');
+  await player.opens(SCREEN);
+  await player.wait(4.5);
+  await player.tap(cardOf(player, 0));
+  await player.tap(SCREEN, 'CC_buttonOk');
+  await player.wait(4);
+  // No road leads to her yet: the cards come back.
+  expect(cardOf(player, 5).alpha).toBe(1);
+  await player.tap(SCREEN, 'CC_buttonBack');
+  await player.opens('PanelMain');
+  expect(player.errors).toEqual([]);
+}, 120_000);
