@@ -8,6 +8,7 @@ import { Shape } from '../uikit/Shape.ts';
 import { Director } from './Director.ts';
 import { PANEL_STYLE } from './Layer.ts';
 import { motions } from './motions.ts';
+import { panelHooks } from './panelHooks.ts';
 import { Patience } from './Patience.ts';
 import { ViewBase } from './ViewBase.ts';
 
@@ -131,11 +132,21 @@ export class PanelBase extends ViewBase {
   }
 
   /** What tables hang on a screen by its name: other games, advertisements and statistics. */
-  adaptJumpOtherGame() {}
-  adaptInsertAdv() {}
-  adaptFuncStatics() {}
-  adaptBannerAdv() {}
-  adaptStatisDuration() {}
+  adaptJumpOtherGame() {
+    panelHooks.adaptJumpOtherGame(this);
+  }
+  adaptInsertAdv() {
+    panelHooks.adaptInsertAdv(this);
+  }
+  adaptFuncStatics() {
+    panelHooks.adaptFuncStatics(this);
+  }
+  adaptBannerAdv() {
+    panelHooks.adaptBannerAdv(this);
+  }
+  adaptStatisDuration() {
+    panelHooks.adaptStatisDuration(this);
+  }
 
   /** Otherwise taps beside its nodes go to the panels behind it. */
   protected get catchesTouches() {

@@ -19,6 +19,7 @@ interface Neighbours {
   /** The ways to all features, by the numbers that tables use. */
   PanelMain: { router2Fun: Record<number, ((param?: string) => void) | undefined> };
   mgrPart: { getRecommendTagsByPartId(partId: Id): { id: number }[] };
+  mgrGuide: { isGuiding(): boolean; isAllGuideFinished(): boolean };
   mgrSuit: { getCouldGetLottoId(): number };
   mgrSign: { getSignDay(): number; getState(day: number): SignState };
   mgrCheckMain: { randomStudent(): void; getSeatStudentById(seat: number): number };
