@@ -66,7 +66,7 @@ export class Silhouette {
     this.bones.value.dispose();
     this.matrices = roomFor(firstBone);
     this.bones.value = textureOf(this.matrices);
-    const [outline, shadow] = joinShapes(this.parts);
+    const { outline, shadow } = joinShapes(this.parts);
     this.outline.geometry.dispose();
     this.shadow.geometry.dispose();
     Object.assign(this.outline, { geometry: outline });

@@ -1,54 +1,100 @@
-import type { BufferAttribute, BufferGeometry, InterleavedBufferAttribute } from 'three';
+import type { BufferAttribute, BufferGeometry, InterleavedBufferAttribute, Mesh } from 'three';
 
 type Attribute = BufferAttribute | InterleavedBufferAttribute;
 
-const cuts = new WeakMap<object, ReturnType<typeof makeCut>>();
+/** Points with thinner lines have none. */
+const THIN = 8;
+/** From here on, hair gets so thin that one would see its outline through it. */
+const FRINGE = 1.5;
 
-/** The points of a shape, in the form in which those of many shapes fit together. */
-export function cutOf({ attributes }: BufferGeometry) {
-  // Bodies that share their points share this, too.
-  let cut = cuts.get(attributes);
-  if (!cut) cuts.set(attributes, (cut = makeCut(attributes)));
+/** What one slot of a mesh covers, in the form in which many such cuts fit together. */
+export interface Cut {
+  position: Float32Array;
+  normal: Int8Array;
+  /** The last part of each colour is the thickness of the line. */
+  color: Uint8Array;
+  skinIndex: Uint16Array;
+  skinWeight: Uint8Array;
+  /** The corners of all triangles. */
+  all: Uint32Array;
+  /** Of those that have an outline. */
+  lined: Uint32Array;
+}
+
+/** Cutting takes time, so that clothes are cut once. A body is, whenever it shows something else. */
+const cuts = new WeakMap<BufferGeometry, Map<number, { stamp: string; cut: Cut }>>();
+
+export function cutOf({ geometry, material }: Mesh, slot: number, isHair: boolean): Cut {
+  const { index, drawRange, groups } = geometry;
+  const stamp = [index?.version, drawRange.start, drawRange.count].join();
+  const slots = cuts.get(geometry) ?? new Map();
+  cuts.set(geometry, slots);
+  const known = slots.get(slot);
+  if (known?.stamp === stamp) return known.cut;
+
+  const whole = [{ start: 0, count: index?.count ?? geometry.attributes.position.count }];
+  const isShared = Array.isArray(material);
+  const ranges = isShared ? groups.filter(({ materialIndex }) => materialIndex === slot) : whole;
+  const corners: number[] = [];
+  for (const { start, count } of ranges) {
+    const end = Math.min(start + count, drawRange.start + drawRange.count);
+    for (let i = Math.max(start, drawRange.start); i < end; i++) corners.push(index?.getX(i) ?? i);
+  }
+  const cut = cutOut(geometry.attributes, corners, isHair);
+  slots.set(slot, { stamp, cut });
   return cut;
 }
 
-function makeCut({
-  position,
-  normal,
-  color,
-  skinIndex,
-  skinWeight,
-  _line,
-}: Record<string, Attribute>) {
-  const { count } = position;
-  const cut = emptyCut(count);
-  copy(position, cut.position);
-  copy(normal, cut.normal, 127);
-  copy(color, cut.color, 255);
-  copy(skinIndex, cut.skinIndex);
-  copy(skinWeight, cut.skinWeight, 255);
-  for (let i = 0; i < count * 4; i += 4) {
-    // A colour ends with the thickness of the line. Where the file does not say, it is the same everywhere.
-    cut.color[i + 3] = _line ? _line.getX(i / 4) * 255 : 255;
-    // What has no bones moves as a whole.
-    if (!skinWeight) cut.skinWeight[i] = 255;
-  }
-  return cut;
+/** Only the points of these triangles. */
+function cutOut(attributes: Record<string, Attribute>, corners: number[], isHair: boolean): Cut {
+  const { position, normal, color, skinIndex, skinWeight, _line, uv } = attributes;
+  const places = new Int32Array(position.count).fill(-1);
+  const points: number[] = [];
+  const all = new Uint32Array(corners.length);
+  corners.forEach((corner, i) => {
+    if (places[corner] < 0) places[corner] = points.push(corner) - 1;
+    all[i] = places[corner];
+  });
+
+  const colors = new Uint8Array(points.length * 4).fill(255);
+  copy(points, color, colors, 255);
+  // Where the file does not say how thick a line is, it is the same everywhere.
+  points.forEach((point, i) => {
+    const isThin = isHair && uv.getY(point) > FRINGE;
+    colors[i * 4 + 3] = isThin ? 0 : _line ? _line.getX(point) * 255 : 255;
+  });
+  const weights = new Uint8Array(points.length * 4);
+  copy(points, skinWeight, weights, 255);
+  // What has no bones moves as a whole.
+  if (!skinWeight) for (let i = 0; i < weights.length; i += 4) weights[i] = 255;
+
+  const isLined = (i: number) => colors[all[i] * 4 + 3] >= THIN;
+  return {
+    position: copy(points, position, new Float32Array(points.length * 3)),
+    normal: copy(points, normal, new Int8Array(points.length * 4), 127),
+    color: colors,
+    skinIndex: copy(points, skinIndex, new Uint16Array(points.length * 4)),
+    skinWeight: weights,
+    all,
+    lined: all.filter((_, i) => {
+      const first = i - (i % 3);
+      return isLined(first) || isLined(first + 1) || isLined(first + 2);
+    }),
+  };
 }
 
-/** Room for so many points. */
-export const emptyCut = (count: number) => ({
-  position: new Float32Array(count * 3),
-  normal: new Int8Array(count * 4),
-  color: new Uint8Array(count * 4).fill(255),
-  skinIndex: new Uint16Array(count * 4),
-  skinWeight: new Uint8Array(count * 4),
-});
-
-function copy(from: Attribute | undefined, to: { length: number; [i: number]: number }, unit = 1) {
-  if (!from) return;
-  const size = to instanceof Float32Array ? 3 : 4;
-  for (let i = 0; i < from.count; i++) {
-    for (let k = 0; k < from.itemSize; k++) to[i * size + k] = from.getComponent(i, k) * unit;
+function copy<To extends { length: number; [i: number]: number }>(
+  points: number[],
+  from: Attribute | undefined,
+  to: To,
+  unit = 1,
+) {
+  const size = to.length / points.length;
+  const parts = Math.min(from?.itemSize ?? 0, size);
+  for (let i = 0; i < points.length; i++) {
+    for (let k = 0; k < parts; k++) {
+      to[i * size + k] = (from as Attribute).getComponent(points[i], k) * unit;
+    }
   }
+  return to;
 }

@@ -1,6 +1,6 @@
 import { BufferAttribute, BufferGeometry, type Mesh } from 'three';
 import type { BagMaterial } from './BagMaterial.ts';
-import { cutOf, emptyCut } from './cutOf.ts';
+import { cutOf, type Cut } from './cutOf.ts';
 
 /** What one slot of a mesh covers. */
 export interface Part {
@@ -11,72 +11,46 @@ export interface Part {
   firstBone: number;
 }
 
-/** Points with thinner lines have none. */
-const THIN = 8;
-/** From here on, hair gets thinner. */
-const FRINGE = 1.5;
-
 /** Makes one shape of many, and gives it twice: what has an outline, and what throws a shadow. */
 export function joinShapes(parts: Part[]) {
-  const most = parts.reduce((sum, { mesh }) => sum + mesh.geometry.attributes.position.count, 0);
-  const all = emptyCut(most);
-  const outline: number[] = [];
-  const shadow: number[] = [];
+  const cuts = parts.map(({ mesh, slot, material }) => cutOf(mesh, slot, material.uses('HAIR')));
+  const firstPoints: number[] = [];
   let count = 0;
-
-  for (const { mesh, material, slot, firstBone } of parts) {
-    const cut = cutOf(mesh.geometry);
-    const places = new Int32Array(cut.position.length / 3).fill(-1);
-    const place = (point: number) => {
-      if (places[point] >= 0) return places[point];
-      for (let k = 0; k < 3; k++) all.position[count * 3 + k] = cut.position[point * 3 + k];
-      for (let k = 0; k < 4; k++) {
-        const [from, to] = [point * 4 + k, count * 4 + k];
-        all.normal[to] = cut.normal[from];
-        all.color[to] = cut.color[from];
-        all.skinIndex[to] = cut.skinIndex[from] + firstBone;
-        all.skinWeight[to] = cut.skinWeight[from];
-      }
-      return (places[point] = count++);
-    };
-    // One sees through the ends of a fringe, and would see the outline behind them.
-    const ends = material.uses('HAIR') ? mesh.geometry.attributes.uv : undefined;
-    const isThin = (point: number) =>
-      cut.color[point * 4 + 3] < THIN || (ends?.getY(point) ?? 0) > FRINGE;
-    eachTriangle(mesh, slot, (a, b, c) => {
-      const hasLine = !(isThin(a) && isThin(b) && isThin(c));
-      if (hasLine) outline.push(place(a), place(b), place(c));
-      if (material.throwsShadow) shadow.push(place(a), place(b), place(c));
-    });
+  for (const { position } of cuts) {
+    firstPoints.push(count);
+    count += position.length / 3;
   }
 
-  const attributes = {
-    position: new BufferAttribute(all.position.slice(0, count * 3), 3),
-    normal: new BufferAttribute(all.normal.slice(0, count * 4), 4, true),
-    color: new BufferAttribute(all.color.slice(0, count * 4), 4, true),
-    skinIndex: new BufferAttribute(all.skinIndex.slice(0, count * 4), 4),
-    skinWeight: new BufferAttribute(all.skinWeight.slice(0, count * 4), 4, true),
+  const joined = <Kind extends keyof Cut>(kind: Kind, all: Cut[Kind], size: number) => {
+    cuts.forEach((cut, i) => all.set(cut[kind], firstPoints[i] * size));
+    return all;
   };
-  return [outline, shadow].map((corners) =>
-    Object.assign(new BufferGeometry(), { attributes }).setIndex(corners),
-  );
-}
+  const bones = joined('skinIndex', new Uint16Array(count * 4), 4);
+  parts.forEach(({ firstBone }, i) => {
+    const end = (firstPoints[i + 1] ?? count) * 4;
+    for (let k = firstPoints[i] * 4; k < end; k++) bones[k] += firstBone;
+  });
+  const attributes = {
+    position: new BufferAttribute(joined('position', new Float32Array(count * 3), 3), 3),
+    normal: new BufferAttribute(joined('normal', new Int8Array(count * 4), 4), 4, true),
+    color: new BufferAttribute(joined('color', new Uint8Array(count * 4), 4), 4, true),
+    skinIndex: new BufferAttribute(bones, 4),
+    skinWeight: new BufferAttribute(joined('skinWeight', new Uint8Array(count * 4), 4), 4, true),
+  };
 
-function eachTriangle(
-  { geometry, material }: Mesh,
-  slot: number,
-  tell: (a: number, b: number, c: number) => void,
-) {
-  const { index, groups, drawRange } = geometry;
-  const whole = { start: 0, count: index?.count ?? geometry.attributes.position.count };
-  const ranges = Array.isArray(material)
-    ? groups.filter(({ materialIndex }) => materialIndex === slot)
-    : [whole];
-  for (const { start, count } of ranges) {
-    const end = Math.min(start + count, drawRange.start + drawRange.count);
-    for (let i = Math.max(start, drawRange.start); i < end; i += 3) {
-      if (index) tell(index.getX(i), index.getX(i + 1), index.getX(i + 2));
-      else tell(i, i + 1, i + 2);
-    }
-  }
+  const shapeOf = (cornersOf: (cut: Cut, part: Part) => Uint32Array) => {
+    const lists = cuts.map((cut, i) => cornersOf(cut, parts[i]));
+    const corners = new Uint32Array(lists.reduce((sum, { length }) => sum + length, 0));
+    let next = 0;
+    lists.forEach((list, i) => {
+      for (let k = 0; k < list.length; k++) corners[next++] = list[k] + firstPoints[i];
+    });
+    const shape = Object.assign(new BufferGeometry(), { attributes });
+    return shape.setIndex(new BufferAttribute(corners, 1));
+  };
+  const none = new Uint32Array();
+  return {
+    outline: shapeOf(({ lined }) => lined),
+    shadow: shapeOf(({ all }, { material }) => (material.throwsShadow ? all : none)),
+  };
 }
