@@ -1,16 +1,17 @@
 import { Tween } from '../engine/Tween.ts';
-import { Picture } from '../uikit/Picture.ts';
+import { UiNode } from '../uikit/UiNode.ts';
 import { PanelBase } from './PanelBase.ts';
+import { Patience } from './Patience.ts';
 import { withNodes } from './withNodes.ts';
 
 /** A flower that turns while the player has to wait. Short waits pass without it: see `Director.showWait`. */
-export class PanelWait extends withNodes(PanelBase, { CC_loadSprite: Picture }) {
+export class PanelWait extends withNodes(PanelBase, { CC_loadSprite: UiNode }) {
   static override readonly sourceName = 'ui://loading/PanelWait';
   override readonly PANEL_NAME = '等待';
   override bOpenAndCloseAnim = true;
 
   override buildUi() {
-    this.schedule(0.15, () => (this.loadSprite.angle += 45));
+    this.loadSprite.addChild(new Patience());
   }
 
   override onPanelOpenAnim() {
