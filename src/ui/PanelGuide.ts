@@ -170,6 +170,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
     const { spot, cover, hand, ring } = this;
     const { x, y, width, height } = spot;
     cover.hole.clear().roundRect(x, y, width, height, ROUND).fill();
+    ring.visible = this.kind.isDark;
     ring.clear().roundRect(x, y, width, height, ROUND).stroke({ width: 4, color: '#fff7dc' });
     this.placeTip();
     if (this.context.dragTargets.length) return;
