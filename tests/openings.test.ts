@@ -2,19 +2,16 @@ import { expect, test, vi } from 'vitest';
 import { db } from '../src/core/db.ts';
 import { Global } from '../src/core/Global.ts';
 import { Logger } from '../src/core/Logger.ts';
-import { MsgHandler } from '../src/core/MsgHandler.ts';
-import { PoolManager } from '../src/core/PoolManager.ts';
 import { Timer } from '../src/core/Timer.ts';
 import { Loader } from '../src/engine/Loader.ts';
 import { Loop } from '../src/engine/Loop.ts';
-import type { Container } from '../src/engine/nodes.ts';
-import { Scripts } from '../src/engine/Scripts.ts';
 import { Stage } from '../src/engine/Stage.ts';
 import { Timers } from '../src/engine/Timers.ts';
 import { TweenSystem } from '../src/engine/TweenSystem.ts';
 import { Director } from '../src/ui/Director.ts';
 import { PanelBase3D } from '../src/ui/PanelBase3D.ts';
 import { UiPackage } from '../src/uikit/layout/UiPackage.ts';
+import { count } from '../tools/bench/remains.ts';
 
 const TIMES = 200;
 
@@ -54,39 +51,18 @@ function visit(times: number) {
 }
 
 /** Everything that could pile up. */
-async function count() {
+async function countAll() {
   // Until then the browser holds all that it has just shown.
   await new Promise((done) => setTimeout(done));
   (globalThis as unknown as { gc(): void }).gc();
-  freeUnused();
-  const { memory, programs } = Stage.three.info;
-  const nodes = (node: Container): number =>
-    node.children.reduce((sum, child) => sum + nodes(child), 1);
+  const pools = Global.poolManager['stacks']();
   return {
+    ...count(),
     panels: panels.filter((panel) => panel.deref()).length,
-    nodes: nodes(Stage.root),
-    scripts: Scripts.count,
     timers: Timers['seconds'].size + Timers['frames'].size,
     tweens: TweenSystem['running'].length,
-    listeners: [...MsgHandler['listeners'].values()].flat().length,
-    lent: lent(Global.poolManager),
-    geometries: memory.geometries,
-    textures: memory.textures,
-    shaders: programs?.length,
+    lent: pools.reduce((sum, { referenceCount }) => sum + referenceCount, 0),
   };
-}
-
-const lent = (pool: PoolManager) =>
-  pool['stacks']().reduce((sum, { referenceCount }) => sum + referenceCount, 0);
-
-/** PixiJS waits a minute before it frees what is no longer shown. */
-function freeUnused() {
-  const { gc } = Stage.pixi;
-  const { maxUnusedTime } = gc;
-  gc.maxUnusedTime = 0;
-  Stage.draw();
-  gc.run();
-  gc.maxUnusedTime = maxUnusedTime;
 }
 
 test(`a 3D screen that opens and closes ${TIMES} times leaves nothing behind`, async () => {
@@ -103,7 +79,7 @@ test(`a 3D screen that opens and closes ${TIMES} times leaves nothing behind`, a
   await Promise.all(Object.values(files).map((file) => Loader.model(file)));
   // Whatever is kept on purpose is there by then.
   visit(5);
-  const before = await count();
+  const before = await countAll();
   visit(TIMES);
-  expect(await count()).toEqual(before);
+  expect(await countAll()).toEqual(before);
 }, 120_000);

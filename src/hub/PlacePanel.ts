@@ -1,6 +1,8 @@
+import { Scripts } from '../engine/Scripts.ts';
 import { modelPath } from '../render/models.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import { touchedPart } from '../render/touchedPart.ts';
+import { Dusk } from '../ui/Dusk.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { UiHelper, type TouchState } from '../ui/UiHelper.ts';
@@ -27,6 +29,7 @@ export class PlacePanel extends PanelBase3D {
     const place = PlaceView.create(this.map);
     if (!place) throw new Error(`there is no place ${this.map}`);
     this.place = this.createScene3D(0, place);
+    Scripts.add(this.resNode, new Dusk());
     this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes());
     this.heroine.setShowAfterLoadedMain();
     place.welcome(this.heroine);

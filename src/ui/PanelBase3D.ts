@@ -60,6 +60,7 @@ export class PanelBase3D extends PanelBase {
     if (this.back) return this.back;
     const view = this.createScene3D(order, new SceneView(new PerspectiveCamera(fov || undefined)));
     this.back = view;
+    Scripts.add(this.resNode, new Dusk());
     view.prepare = () => Daylight.shine(view);
     const rotation = findService<Materials>('mgrMaterial')?.lightRotation;
     if (rotation) view.light.angles.set(...rotation);
@@ -81,7 +82,6 @@ export class PanelBase3D extends PanelBase {
     let index = Math.min(order, children.length);
     while (children[index] instanceof SceneView) index++;
     resNode.addChildAt(view, index);
-    if (!Scripts.find(resNode, Dusk)) Scripts.add(resNode, new Dusk());
     // It fills the screen, however large the layout is.
     view.position.set((resNode.width - Stage.width) / 2, (resNode.height - Stage.height) / 2);
     return view;
