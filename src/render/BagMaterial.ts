@@ -1,11 +1,18 @@
-import { DataTexture, Matrix4, Vector2, Vector3, type Object3D, type Texture } from 'three';
+import {
+  DataTexture,
+  Matrix4,
+  Vector2,
+  Vector3,
+  type Mesh,
+  type Object3D,
+  type Texture,
+} from 'three';
 import { Timer } from '../core/Timer.ts';
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { lights } from '../engine/lights.ts';
 import { air } from './air.ts';
 import { editorParams } from './editorParams.ts';
 import { LightBands } from './LightBands.ts';
-import type { GameMaterial } from './GameMaterial.ts';
 import { fragmentShader, vertexShader } from './toonProgram.ts';
 import { PLAIN } from './surfaces.ts';
 import { value, withValues } from './withValues.ts';
@@ -152,8 +159,8 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     this.use('FAKE_SHADOW', count !== 0);
   }
 
-  override onBeforeRender(...given: Parameters<GameMaterial['onBeforeRender']>) {
-    super.onBeforeRender(...given);
+  override fit(mesh: Mesh) {
+    super.fit(mesh);
     const isShiny = this.specularIntensity > 0;
     const takesLight =
       this.shadowIntensity + this.secondShadowIntensity + this.EdgeHightIntensity > 0;

@@ -12,6 +12,7 @@ import {
   ZeroFactor,
   type IUniform,
   type Material,
+  type Mesh,
   type Texture,
 } from 'three';
 
@@ -125,12 +126,18 @@ export class GameMaterial extends RawShaderMaterial {
     this.uniforms.u_Painted.value = Number(painted);
   }
 
-  override onBeforeRender(
-    ...[, , , geometry, object]: Parameters<RawShaderMaterial['onBeforeRender']>
-  ) {
-    const { position, ...others } = geometry.morphAttributes;
-    this.use('BONE', 'isSkinnedMesh' in object);
-    this.use('MORPHS', position !== undefined, String(1 + Object.keys(others).length));
+  /** Switches on what a mesh needs, and only that. */
+  fit(mesh: Mesh) {
+    this.use('BONE', 'isSkinnedMesh' in mesh);
+    const { morphAttributes } = mesh.geometry;
+    const hasMorphs = morphAttributes.position !== undefined;
+    if (hasMorphs === this.uses('MORPHS')) return;
+    // So many numbers of each point change.
+    this.use('MORPHS', hasMorphs, String(Object.keys(morphAttributes).length));
+  }
+
+  override onBeforeRender(...[, , , , mesh]: Parameters<RawShaderMaterial['onBeforeRender']>) {
+    this.fit(mesh as Mesh);
     GameMaterial.onDraw?.(this);
   }
 

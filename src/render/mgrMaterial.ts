@@ -11,7 +11,7 @@ import { finish } from './finish.ts';
 import type { GameMaterial } from './GameMaterial.ts';
 import { keepInFile } from './keepInFile.ts';
 import { blend, defaultSet, fill, type MaterialSet } from './materialSets.ts';
-import { compileVariant, recordVariants, type Variant } from './shaderVariants.ts';
+import { compile, compileVariant, recordVariants, type Variant } from './shaderVariants.ts';
 
 /** By model, way to the node, and slot. */
 type Sets = Record<string, Record<string, Record<string, MaterialSet | undefined>>>;
@@ -141,14 +141,18 @@ export class mgrMaterial extends Manager {
   }
 
   static __setCartonMaterial(renderer: Mesh, modelKey: string, router: string, create = true) {
-    return changeSlots(renderer, (old, slot) => {
+    const before = renderer.material;
+    const materials = changeSlots(renderer, (old, slot) => {
       const set = this.getMaterial(modelKey, router, slot, create);
       if (!set) return old;
       const material = old instanceof BagMaterial ? old : this.createCartoonShader(old, renderer);
       material.gray = false;
       fill(material, set);
+      material.fit(renderer);
       return material;
     });
+    if (materials.some((material, slot) => material !== [before].flat()[slot])) compile(renderer);
+    return materials;
   }
 
   /** A toon material in place of another one. From the mesh it learns what it covers. */

@@ -43,7 +43,13 @@ export function compileVariant({ shaderName, defineNames }: Variant) {
   for (const define of defineNames) material.use(define, true);
   const mesh = new Mesh(new BufferGeometry(), material);
   keepers.set(name, mesh);
-  Stage.three.compile(mesh, camera);
+  compile(mesh);
+}
+
+/** Has the programs of a mesh ready before one sees it. */
+export function compile(mesh: Mesh) {
+  // Whoever only reckons with materials needs no stage.
+  (Stage.three as typeof Stage.three | undefined)?.compile(mesh, camera);
 }
 
 /** Notes all programs that are in use, until it is asked what they were. */
