@@ -14,11 +14,18 @@ const PACKABLE = /\.(glb|json)$/;
 /** Packages bring the tables of sheets along, and sheets the pictures of clothes. */
 const PARTS = /^res\/(sheets\/.*\.json|2d\/.*\.json|models\/.*\.webp)$/;
 
+/** The page of all layers has this package for itself. */
+const forPlayers = () => packageNames().filter((name) => name !== 'tryout');
+
 /**
- * Everything that a release has beside its code. The pictures that one sees first lie on sheets of
- * their own.
+ * Everything that a release has beside its code, with some of the UI packages. The pictures that one sees
+ * first lie on sheets of their own.
  */
-export async function gather(workshop: Workshop, firstPictures: string[]): Promise<Files> {
+export async function gather(
+  workshop: Workshop,
+  firstPictures: string[],
+  names = forPlayers(),
+): Promise<Files> {
   const files: Files = new Map();
   for (const file of await workshop.files()) {
     if (!PARTS.test(file)) files.set(file, readFileSync(file));
@@ -26,7 +33,10 @@ export async function gather(workshop: Workshop, firstPictures: string[]): Promi
   for (const [path, make] of Object.entries(lightFiles())) {
     if (!PARTS.test(path)) files.set(path, Buffer.from(await make(workshop)));
   }
-  const names = packageNames();
+  const others = packageNames().filter((name) => !names.includes(name));
+  const theirs = new RegExp(`^res/(uipkg|sheets)/(${others.join('|')})[-.]`);
+  for (const path of files.keys()) if (theirs.test(path)) files.delete(path);
+
   const first = await firstSheets(names, firstPictures);
   for (const { table, image } of first) files.set(`res/sheets/${table.meta.image}`, image);
   for (const name of names) {

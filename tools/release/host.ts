@@ -10,8 +10,9 @@ const OUT = 'dist/host';
 const AT_START = /^[^/]+$|^res\/(cfg|ui)\//;
 /** The fonts of browsers; hosts have another. */
 const FOR_PAGES = /^res\/fonts\//;
-/** Hosts refuse a main package that is larger. */
+/** Hosts refuse larger ones: the main package, and everything together. */
 const LIMIT = 4 * 1024 * 1024;
+const WHOLE_LIMIT = 30 * 1024 * 1024;
 
 /** For hosts of small games: a main package with the first screen, and packs that follow when wanted. */
 export async function buildHost(files: Files) {
@@ -31,9 +32,13 @@ export async function buildHost(files: Files) {
   for (const { root } of subpackages) parts.set(`${root}game.js`, Buffer.from(''));
   parts.set('game.js', await buildCode());
 
-  const main = [...parts].filter(([path]) => !path.startsWith('packs/'));
-  const size = main.reduce((sum, [, { length }]) => sum + length, 0);
-  if (size > LIMIT) throw new Error(`The main package for hosts has ${size} bytes of ${LIMIT}.`);
+  let [whole, main] = [0, 0];
+  for (const [path, { length }] of parts) {
+    whole += length;
+    if (!path.startsWith('packs/')) main += length;
+  }
+  if (main > LIMIT) throw new Error(`The main package for hosts has ${main} bytes of ${LIMIT}.`);
+  if (whole > WHOLE_LIMIT) console.warn(`For hosts, ${whole} bytes are more than ${WHOLE_LIMIT}.`);
   writeAll(OUT, parts);
 }
 

@@ -1,8 +1,11 @@
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 import type * as art from '../../../content/art/index.ts';
 import { png } from '../../../content/art/kit/render.ts';
 import type { Picture } from '../../../content/art/kit/svg.ts';
 import { goods, type Kind } from '../Kind.ts';
+
+/** Large pictures that are only looked at. Others may be masks, where each point counts. */
+const SCENIC = /^bouquet\//;
 
 /** Pictures that the game loads one by one, each by its path. */
 export const offer: Kind<typeof art> = ({ art, bouquetPlaces }) => {
@@ -11,14 +14,16 @@ export const offer: Kind<typeof art> = ({ art, bouquetPlaces }) => {
     return [name, [ending, picture]];
   });
   return {
-    ...goods('', files, async ([ending, picture]) => {
-      const image = sharp(await png(picture));
-      const written =
-        ending === 'jpg'
-          ? image.flatten().jpeg({ quality: 82 })
-          : image.png({ palette: true, quality: 92, effort: 8 });
-      return { [ending]: await written.toBuffer() };
-    }),
+    ...goods('', files, async ([ending, picture], name) => ({
+      [ending]: await encode(sharp(await png(picture)), name, ending).toBuffer(),
+    })),
     'cfg/fpart_pos': () => ({ json: JSON.stringify(bouquetPlaces) }),
   };
 };
+
+function encode(image: Sharp, name: string, ending: string) {
+  // The game asks for a .png here, and whoever draws it looks at what is inside.
+  if (SCENIC.test(name)) return image.webp({ quality: 86, alphaQuality: 90 });
+  if (ending === 'jpg') return image.flatten().jpeg({ quality: 82 });
+  return image.png({ palette: true, quality: 92, effort: 8 });
+}

@@ -85,7 +85,7 @@ function grid(mesh: Mesh, size: number): { middle: V3; step: number } {
     return [Math.min(...all), Math.max(...all)];
   });
   const longest = Math.max(...sides.map(([low, high]) => high - low), 0.01);
-  return { middle: sides.map(([low, high]) => (low + high) / 2) as V3, step: longest / 4095 };
+  return { middle: sides.map(([low, high]) => (low + high) / 2) as V3, step: longest / 2047 };
 }
 
 const linear = (c: number) => (c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4);
@@ -167,7 +167,9 @@ export function document(part: Part): Document {
         v.uv.map((x) => Math.round(x * 2048) / 2048),
         i * 2,
       );
-      for (let k = 0; k < 3; k++) color[i * 4 + k] = Math.round(linear(v.color[k]) * 255);
+      for (let k = 0; k < 3; k++) {
+        color[i * 4 + k] = Math.round(linear(Math.round(v.color[k] * 85) / 85) * 255);
+      }
       color[i * 4 + 3] = Math.round(Math.min(1, Math.max(0, v.light)) * 255);
       line[i] = Math.round(v.line * 255);
       let left = 255;
@@ -267,17 +269,22 @@ export function document(part: Part): Document {
       if (!clocks.has(clock)) clocks.set(clock, accessor('SCALAR', new Float32Array(track.times)));
       const type =
         track.path === 'rotation' ? 'VEC4' : track.path === 'weights' ? 'SCALAR' : 'VEC3';
+      // Turns lie between -1 and 1, and nobody sees a fiftieth of a degree.
+      const output =
+        track.path === 'rotation'
+          ? accessor(
+              type,
+              Int16Array.from(track.values, (x) => Math.round(x * 4095) * 8),
+              true,
+            )
+          : accessor(
+              type,
+              Float32Array.from(track.values, (x) => (track.path === 'translation' ? x * size : x)),
+            );
       const sampler = doc
         .createAnimationSampler()
         .setInput(clocks.get(clock)!)
-        .setOutput(
-          accessor(
-            type,
-            new Float32Array(
-              track.path === 'translation' ? track.values.map((x) => x * size) : track.values,
-            ),
-          ),
-        )
+        .setOutput(output)
         .setInterpolation(track.step ? 'STEP' : 'LINEAR');
       const node = nodes.get(track.node);
       if (!node)
