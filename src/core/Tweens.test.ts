@@ -56,6 +56,11 @@ test.each([
   expect(seen).toEqual(x);
 });
 
+test('however a motion runs, it arrives exactly at its goal', () => {
+  const ends = Object.entries(Tweens.Ease).map(([name, run]) => [name, run(1)]);
+  expect(ends.filter(([, end]) => end !== 1)).toEqual([]);
+});
+
 test('what is left of a frame goes to the next step', () => {
   const node = start();
   const ended = vi.fn();

@@ -11,6 +11,7 @@ import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { PanelMain } from '../hub/PanelMain.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
+import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
@@ -18,7 +19,6 @@ import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { mgrRole } from './mgrRole.ts';
 import { placeCards } from './placeCards.ts';
-import { tutorial } from './tutorial.ts';
 import { ViewRoleSelectCard } from './ViewRoleSelectCard.ts';
 
 const MUSIC = 1;
@@ -132,15 +132,15 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   }
 
   private begin() {
-    tutorial()?.startGuide(GUIDE);
-    tutorial()?.registerGuideNode('PanelRoleSelect.guideNode', this.comGuide);
+    mgrGuide.startGuide(GUIDE);
+    mgrGuide.registerGuideNode('PanelRoleSelect.guideNode', this.comGuide);
     Tweens.tween(this.buttonOk).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     if (!mgrRole.getNatalRoleId()) Timer.callLoopFrame(1, (timer) => this.hint(timer), this);
   }
 
   /** Whoever has never been here may not know how to go on. */
   private hint(timer: Timer) {
-    if (tutorial()?.isGuiding()) return;
+    if (mgrGuide.isGuiding()) return;
     timer.stop();
     this.scheduleOnce(3, () => this.addEffect('eff_ui_xsyd', this.buttonOk));
   }
@@ -150,7 +150,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     if (mgrRole.getNatalRoleId() && this.chosen !== card) this.chosen?.rest();
     this.chosen = card;
     this.glow('eff_ui_card_choose', card);
-    tutorial()?.sendGuideMsg('PanelRoleSelect.selectCard');
+    mgrGuide.sendGuideMsg('PanelRoleSelect.selectCard');
     card.greet();
     if (card.alpha === 1) card.enliven();
     const isHerself = card.roleId === mgrRole.getNatalRoleId();

@@ -3,12 +3,12 @@ import { Mathf } from '../core/Mathf.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { Picture } from '../uikit/Picture.ts';
+import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { ViewBase } from '../ui/ViewBase.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { LivingPortrait } from './LivingPortrait.ts';
 import { mgrRole } from './mgrRole.ts';
-import { tutorial } from './tutorial.ts';
 
 /** A heroine to choose. */
 export class ViewRoleSelectCard extends withNodes(ViewBase, {
@@ -38,7 +38,7 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
 
     ViewRoleSelectCard.guideRoleId ||= Mathf.random(1, 5);
     if (roleId === ViewRoleSelectCard.guideRoleId) {
-      tutorial()?.registerGuideNode('PanelRoleSelect.card1', this);
+      mgrGuide.registerGuideNode('PanelRoleSelect.card1', this);
     }
   }
 
