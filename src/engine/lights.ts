@@ -4,7 +4,7 @@ import type { SpotLight } from './SpotLight.ts';
 
 const sun = { color: new Color(), direction: new Vector3() };
 const spot = {
-  color: new Color(),
+  color: new Color(0, 0, 0),
   position: new Vector3(),
   direction: new Vector3(),
   range: 0,

@@ -100,7 +100,7 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     Object.assign(this.uniforms, air, PLAIN.uniforms, {
       u_SunLight: lights.sun,
       u_SpotLight: lights.spot,
-      u_FakePoints: { value: [new Vector3(), new Vector3()] },
+      u_FakePoints: { value: [0, 1].map(() => new Vector3(NOWHERE)) },
       u_FakeReach: { value: new Vector2(NOWHERE, NOWHERE) },
       u_NormalTexture: { value: undefined },
       u_NormalScale: { value: 1 },
@@ -180,6 +180,7 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     points.forEach((point, i) => {
       const node = this.shadowNodes[i];
       if (node) node.getWorldPosition(point);
+      else point.setScalar(NOWHERE);
     });
   }
 
