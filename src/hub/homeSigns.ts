@@ -1,0 +1,55 @@
+import { mgrAdv } from '../channel/mgrAdv.ts';
+import { mgrChannel } from '../channel/mgrChannel.ts';
+import { mgrReview } from '../channel/mgrReview.ts';
+import { mgrSdk } from '../channel/mgrSdk.ts';
+import { cop_db } from '../core/cop_db.ts';
+import { findService } from '../core/requireModule.ts';
+import { SignState } from '../core/SignState.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import { neighbour } from '../ui/neighbours.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
+import type { DOORS } from './HomeDoors.ts';
+
+type Door = keyof typeof DOORS extends `CC_${infer Name}` ? Name : never;
+type Buttons = Readonly<Record<Door | 'buttonGames' | 'buttonWelfare', UiNode>>;
+
+const isOn = (flag: unknown) => Number(flag) === 1;
+const isOnChannel = (...channels: string[]) => channels.includes(mgrSdk.h5_channel);
+
+/** Buttons that are not for everybody, and when one sees them. */
+const SHOWN: Partial<Record<Door, () => boolean>> = {
+  buttonFindMe: () => isOn(cop_db.isSupportFindMinigames),
+  buttonDouyinDesktop: () => false,
+  buttonDouyinFollow: () =>
+    isOn(cop_db.isSupportFollowOfficialAccount) &&
+    isOn(cop_db.douyin_follow_switch) &&
+    isOnChannel('douyin', 'cvsdkdemo'),
+  buttonDouyinSmallProgram: () => isOn(cop_db.isSupportFindMinigames) && isOnChannel('douyin'),
+  buttonAddShortcut: () => isOn(cop_db.isSupportInstallShortcut) && !mgrSdk.isInstallShortcut,
+  buttonRewardMoreGame: () => isOn(mgrSdk.getSubCop('b_reward_more_game')),
+  buttonShare: () => mgrChannel.canShare() && mgrChannel.getShareRewardAmount() > 0,
+  buttonSupperEasy: () => isOn(cop_db.isJumpLeisureEnabled),
+  // Luck decides once for each visit, so that the button does not flicker.
+  buttonAdH5: () => isOn(cop_db.isShowUrlAdIcon) && mgrAdv.checkActive('cv_adv'),
+  buttonMoreGame: () => isOn(cop_db.isCVMoreGame) && isOn(mgrSdk.getSubCop('b_more_game')),
+  buttonMall: () => isOn(cop_db.isPayEnabled),
+  buttonInvite: () => mgrReview.isShowInviteButton(),
+  buttonActivity: () => cop_db.activity_list_version2.length > 0,
+};
+const CORNER = { x: 10, y: 10 };
+
+/** Shows the buttons that are for this player, and a red dot where something waits for her. */
+export function refreshSigns(home: Buttons) {
+  for (const [name, isShown] of Object.entries(SHOWN)) home[name as Door].visible = isShown();
+
+  const suits = findService<{ hasSuitProgressFinish(): number }>('mgrSuit');
+  const finished = Number(suits?.hasSuitProgressFinish() ?? 0);
+  const sign = neighbour('mgrSign');
+  const canSign = sign?.getState(sign.getSignDay()) === SignState.canSign;
+  const { buttonSuit, buttonGames, buttonSign, buttonWelfare, buttonRewardMoreGame } = home;
+  for (const node of [buttonSuit, buttonGames]) mgrTip.showBadgeWithNumber(node, finished, CORNER);
+  for (const node of [buttonSign, buttonWelfare]) {
+    mgrTip.showBadgeWithNumber(node, Number(canSign), CORNER);
+  }
+  mgrTip.showBadgeWithNumber(buttonRewardMoreGame, 1, CORNER);
+}
