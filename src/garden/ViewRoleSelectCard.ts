@@ -32,8 +32,9 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     const { roleSelectIcon = '', name = '', routeTip = '' } = db.get_role_db(roleId) ?? {};
     this.imageIcon.src = roleSelectIcon;
     this.labelName.text = name;
-    this.spriteNatalGetText.text = routeTip;
     const isLocked = !mgrRole.isRoleUnlocked(roleId);
+    // Words that nobody sees would bring their letters along.
+    this.spriteNatalGetText.text = isLocked ? routeTip : '';
     this.spriteNatalGetBg.visible = this.spriteNatalGetText.visible = isLocked;
 
     ViewRoleSelectCard.guideRoleId ||= Mathf.random(1, 5);

@@ -45,6 +45,15 @@ test('What is wanted in one moment changes in one moment, and of two hats the la
   expect(girl.bLoading).toBe(false);
 });
 
+test('Nobody sees her before she has something on', async () => {
+  dolls.late.set('smock', () => {});
+  const girl = await meet();
+  expect(girl.baseBody?.visible).toBe(false);
+  dolls.late.get('smock')?.();
+  await dolls.play(0.1);
+  expect([girl.baseBody?.visible, girl.getNodeByType(1)?.visible]).toEqual([true, true]);
+});
+
 test('She is seen when she is dressed; wings may come later', async () => {
   dolls.late.set('wings', () => {});
   const girl = call([WINGS]);

@@ -176,6 +176,7 @@ export class RoleAvatar extends RoleAvatarClothes {
   private async loadBody() {
     const [body] = await fetchBody(this.roleId);
     if (body && !this.destroyed) this.takeBody();
+    this.fit();
     if (this.twin) await this.twin.other.bodyArrival;
     this.twin?.findBones();
     // Nobody shall see her as she was modelled.

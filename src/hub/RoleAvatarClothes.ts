@@ -99,10 +99,13 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
   }
 
   /** Her body and her face follow what she wears now. */
-  private fit() {
-    const { baseBody } = this;
+  protected fit() {
+    const { baseBody, garments } = this;
     if (!baseBody) return;
-    Fitting.of(baseBody).wear(this.garments);
+    Fitting.of(baseBody).wear(garments);
+    // Nobody sees her before she has something on.
+    const isDressed = this.parts[PartType.dress] !== undefined;
+    for (const one of [baseBody, ...garments]) one.visible = isDressed;
     const face = this.getNodeByType(PartType.face)?.initAnimator();
     if (baseBody.face.animator !== face) baseBody.face.animator = face;
   }
