@@ -15,6 +15,8 @@ export interface Circumstances {
   date?: number;
   /** Pixels for each of the stage. Pictures for people want 1, and play without them is quicker. */
   resolution?: number;
+  /** Another page than the game, by its first script. */
+  script?: string;
 }
 
 /** Parts of the running game. They are not those that a test itself imports. */
@@ -58,7 +60,7 @@ export class GamePage {
     readonly window: Window & typeof globalThis,
   ) {}
 
-  static async open(save: Save | undefined, { date = MONDAY, resolution = 0.5 }: Circumstances) {
+  static async open(save: Save | undefined, circumstances: Circumstances) {
     localStorage.clear();
     if (save) keep(save);
     const frame = document.createElement('iframe');
@@ -70,7 +72,7 @@ export class GamePage {
       document.body.append(frame);
     });
     const opened = new GamePage(frame, frame.contentWindow as Window & typeof globalThis);
-    await opened.start(date, resolution);
+    await opened.start(circumstances);
     return opened;
   }
 
@@ -94,7 +96,7 @@ export class GamePage {
     Stage.three?.getContext().readPixels(0, 0, 1, 1, RGBA, BYTE, new Uint8Array(4));
   }
 
-  private async start(date: number, devicePixelRatio: number) {
+  private async start({ date = MONDAY, resolution = 0.5, script = 'Main' }: Circumstances) {
     const { window } = this;
     this.count(window, 'fetch');
     this.count(window, 'createImageBitmap');
@@ -108,7 +110,8 @@ export class GamePage {
     }
     // The test runner puts this into all code.
     const runner = { wrapDynamicImport: (load: () => unknown) => load() };
-    Object.assign(window, { __vitest_browser_runner__: runner, devicePixelRatio });
+    const globals = { versions: {}, devicePixelRatio: resolution };
+    Object.assign(window, globals, { __vitest_browser_runner__: runner });
 
     const load = window.eval('(file) => import(`/src/${file}.ts`)') as (
       f: string,
@@ -117,8 +120,11 @@ export class GamePage {
     Object.assign(this, { game });
     game.Loop.start = () => {};
     game.Clock.wind(date);
+    // Evenly spread, and the same each time.
+    let luck = 0;
+    game.Clock.random = () => (luck = (luck + 0.618034) % 1);
     this.add(1);
-    void load('Main').finally(() => {
+    void load(script).finally(() => {
       this.add(-1);
       this.hasStarted = true;
     });
