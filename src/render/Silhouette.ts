@@ -1,8 +1,8 @@
-import { BackSide, DataTexture, DoubleSide, FloatType, RGBAFormat } from 'three';
+import { DataTexture, FloatType, RGBAFormat, type RawShaderMaterial } from 'three';
 import { Mesh, SkinnedMesh, Vector4, type Object3D } from '../engine/nodes.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { joinShapes, type Part } from './joinShapes.ts';
-import { silhouetteMaterial } from './silhouetteMaterial.ts';
+import { OUTLINE, SHADOW } from './silhouetteMaterial.ts';
 
 const WHITE = new Vector4(1, 1, 1, 1);
 
@@ -13,15 +13,14 @@ const WHITE = new Vector4(1, 1, 1, 1);
 export class Silhouette {
   parts: Part[] = [];
   private matrices = roomFor(1);
-  private readonly bones = { value: textureOf(this.matrices) };
-  readonly outline = new Mesh(undefined, silhouetteMaterial(BackSide, this.bones, true));
-  readonly shadow = new Mesh(undefined, silhouetteMaterial(DoubleSide, this.bones, false));
+  private bones = textureOf(this.matrices);
+  readonly outline = this.drawnWith(OUTLINE);
+  readonly shadow = this.drawnWith(SHADOW);
   /** By these marks one sees whether it still is what was made. */
   private made: unknown[] = [];
   private found: unknown[] = [];
 
   constructor() {
-    this.outline.frustumCulled = this.shadow.frustumCulled = false;
     this.outline.once('destroyed', () => this.dispose());
   }
 
@@ -35,15 +34,22 @@ export class Silhouette {
       this.build(scene);
     }
     for (const part of this.parts) this.move(part);
-    this.bones.value.needsUpdate = true;
+    this.bones.needsUpdate = true;
   }
 
   dispose() {
-    for (const mesh of [this.outline, this.shadow]) {
-      mesh.geometry.dispose();
-      mesh.material.dispose();
-    }
-    this.bones.value.dispose();
+    for (const { geometry } of [this.outline, this.shadow]) geometry.dispose();
+    this.bones.dispose();
+  }
+
+  private drawnWith(material: RawShaderMaterial) {
+    const mesh = new Mesh(undefined, material);
+    mesh.frustumCulled = false;
+    mesh.onBeforeRender = () => {
+      material.uniforms.boneTexture.value = this.bones;
+      material.uniformsNeedUpdate = true;
+    };
+    return mesh;
   }
 
   private mark = (node: Object3D) => {
@@ -63,9 +69,9 @@ export class Silhouette {
         firstBone += mesh instanceof SkinnedMesh ? mesh.skeleton.bones.length : 1;
       });
     });
-    this.bones.value.dispose();
+    this.bones.dispose();
     this.matrices = roomFor(firstBone);
-    this.bones.value = textureOf(this.matrices);
+    this.bones = textureOf(this.matrices);
     const { outline, shadow } = joinShapes(this.parts);
     this.outline.geometry.dispose();
     this.shadow.geometry.dispose();

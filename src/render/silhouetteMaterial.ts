@@ -1,4 +1,4 @@
-import { GLSL3, RawShaderMaterial, type DataTexture, type Side } from 'three';
+import { BackSide, DoubleSide, GLSL3, RawShaderMaterial, type Side } from 'three';
 import { air } from './air.ts';
 import { head, nightfall, placing } from './shaderParts.ts';
 import { SURFACES } from './surfaces.ts';
@@ -34,7 +34,7 @@ void main() {
 }`;
 
 /** Draws shapes that have become one: only how far they are, or their outlines. */
-export function silhouetteMaterial(side: Side, bones: { value: DataTexture }, isOutline: boolean) {
+function silhouetteMaterial(side: Side, isOutline: boolean) {
   return new RawShaderMaterial({
     glslVersion: GLSL3,
     vertexShader,
@@ -42,6 +42,10 @@ export function silhouetteMaterial(side: Side, bones: { value: DataTexture }, is
     side,
     colorWrite: isOutline,
     defines: { BONE: '', ...(isOutline && { OUTLINE: '' }) },
-    uniforms: { ...air, ...SURFACES.cloth?.uniforms, boneTexture: bones },
+    uniforms: { ...air, ...SURFACES.cloth?.uniforms, boneTexture: { value: null } },
   });
 }
+
+/** For all scenes, which lend them their bones: with each new one its shader would be built anew. */
+export const OUTLINE = silhouetteMaterial(BackSide, true);
+export const SHADOW = silhouetteMaterial(DoubleSide, false);
