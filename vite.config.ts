@@ -2,6 +2,7 @@ import { defineConfig } from 'vite';
 import { contentServer } from './tools/server/contentServer.ts';
 import { firstPage } from './tools/server/firstPage.ts';
 import { previewPage } from './tools/server/previewPage.ts';
+import { tryoutPage } from './tools/server/tryoutPage.ts';
 
 export default defineConfig({
   base: './',
@@ -15,5 +16,5 @@ export default defineConfig({
     // Tables and screens call classes by their names.
     rolldownOptions: { output: { keepNames: true } },
   },
-  plugins: [previewPage(), contentServer(), firstPage()],
+  plugins: [previewPage(), tryoutPage(), contentServer(), firstPage()],
 });

@@ -1,54 +1,39 @@
-import type { Container } from 'pixi.js';
-import { RenderContainer } from 'pixi.js';
+import { RenderContainer, type Container } from 'pixi.js';
+import type { Camera } from 'three';
 import { Loop } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
-import { Director } from '../../src/ui/Director.ts';
 
 const BLOCKS = 12;
 const FRAMES = 6;
 
 /**
- * What a frame of home costs, and what the same picture costs when PixiJS and three.js are called by
- * hand. Both take turns, so that a busy machine harms them alike.
+ * Milliseconds for a frame of what one sees now, and for the same picture when PixiJS and three.js are
+ * called by hand. Both take turns, so that a busy machine harms them alike.
  */
 export function measureFrames() {
-  const { panel } = Director;
-  if (!panel) return {};
-  const ours = { whole: [] as number[], drawing: [] as number[] };
+  const ours: number[] = [];
   const bare: number[] = [];
   for (let block = 0; block < BLOCKS; block++) {
-    measure(() => Loop.step(), ours.whole);
-    measure(() => Stage.draw(), ours.drawing);
+    measure(() => Loop.step(), ours);
 
-    const views = viewsBelow(panel);
+    const views = viewsBelow(Stage.root);
     const places = views.map((view) => drawByHand(view));
     measure(() => Stage.pixi.render({ container: Stage.root }), bare);
     places.forEach((place, i) => place.parent?.replaceChild(place, views[i]));
   }
-  return {
-    'a frame of home': ms(ours.whole),
-    'of which drawing': ms(ours.drawing),
-    'the same picture by hand': ms(bare),
-    'times as much': (typical(ours.whole) / typical(bare)).toFixed(2),
-  };
+  return { ours: typical(ours), bare: typical(bare) };
 }
 
-/** What the processor does for a frame. Ask on a small canvas, or it waits for the graphics. */
-export function measureWork() {
-  const times = Array.from({ length: 60 }, () => {
-    const start = performance.now();
-    Loop.step();
-    return performance.now() - start;
-  });
-  return { 'work of the processor in a frame': ms(times) };
+/** Those that are drawn straight to the screen. */
+function viewsBelow(node: Container): SceneView<Camera>[] {
+  if (!node.visible) return [];
+  if (node instanceof SceneView) return node.children[0].visible ? [node] : [];
+  return node.children.flatMap((child) => viewsBelow(child));
 }
-
-const viewsBelow = (node: Container): SceneView[] =>
-  node instanceof SceneView ? [node] : node.children.flatMap((child) => viewsBelow(child));
 
 /** Puts in place of a view what one would write without it. */
-function drawByHand(view: SceneView) {
+function drawByHand(view: SceneView<Camera>) {
   const { scene, camera, prepare } = view;
   const { three, pixi } = Stage;
   const place = new RenderContainer({
@@ -65,6 +50,7 @@ function drawByHand(view: SceneView) {
   });
   place.pivot.copyFrom(view.pivot);
   place.position.copyFrom(view.position);
+  place.scale.copyFrom(view.scale);
   view.parent?.replaceChild(view, place);
   return place;
 }
@@ -84,4 +70,3 @@ function measure(draw: () => void, times: number[]) {
 
 /** One of the quicker ones: the slow ones tell more about what else this machine does. */
 const typical = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 2];
-const ms = (times: number[]) => `${typical(times).toFixed(1)} ms`;

@@ -17,35 +17,38 @@ import { Curtain } from '../../ui/Curtain.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { TouchFeel } from '../../ui/TouchFeel.ts';
+import { LETTER_STYLES } from '../../uikit/letterStyles.ts';
 import { CustomWindLetter } from './CustomWindLetter.ts';
 import { PanelTryout } from './PanelTryout.ts';
 
 /** Written into the page. */
 declare const versions: Record<string, string>;
 
-const CLASSES = {
-  BaseFacade,
-  CustomWindLetter,
-  PanelTryout,
-  mgrDynamicBone,
-  mgrMaterial,
-  mgrRole,
-  mgrSound,
-};
+const SERVICES = { BaseFacade, mgrDynamicBone, mgrMaterial, mgrRole, mgrSound };
 
 Loader.versions = versions;
 Global.require = requireModule;
-for (const [name, found] of Object.entries(CLASSES)) registerClass(name, found);
+const classes = { ...SERVICES, CustomWindLetter, PanelTryout };
+for (const [name, found] of Object.entries(classes)) registerClass(name, found);
+
 const tables = new Promise((done) => CfgLoader.init(done));
+// Texts are measured in the letters that they will have.
+const fonts = new Set(Object.values(LETTER_STYLES).map(({ font }) => `20px ${font}`));
+const written = Promise.all([...fonts].map((font) => document.fonts.load(font, '花A')));
 await Stage.start();
 Loop.start();
 Timer.initTime();
-TouchFeel.start();
 FileRecord.init();
-await tables;
-await new Promise((done) => ManagerLoader.onLoad(done));
+TouchFeel.start();
 Director.init();
-const panel = Director.openPanel(PanelTryout, {}, () => panel?.heroine);
-void Sound.start('res/sounds/sounds.json');
-Object.assign(window, { game: { Loop, Stage, Director } });
-Curtain.open();
+await Promise.all([tables, written]);
+await new Promise((done) => ManagerLoader.onLoad(done));
+
+const panel = Director.openPanel(PanelTryout);
+panel?.callIfLoaded(() => {
+  Curtain.open();
+  void Sound.start('res/sounds/sounds.json');
+  // Whoever measures waits until nothing is missing.
+  const game = { Loop, Stage, Director };
+  panel.heroine.registerAllLoadEndCallback(() => Object.assign(window, { game }));
+});

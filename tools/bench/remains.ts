@@ -1,0 +1,67 @@
+import type { Container } from 'pixi.js';
+import { MsgHandler } from '../../src/core/MsgHandler.ts';
+import { Loop } from '../../src/engine/Loop.ts';
+import { Scripts } from '../../src/engine/Scripts.ts';
+import { Stage } from '../../src/engine/Stage.ts';
+import type { RoleAvatar } from '../../src/hub/RoleAvatar.ts';
+import { Director } from '../../src/ui/Director.ts';
+
+/** Lets a girl change between some dresses, and gives the milliseconds that a change takes. */
+export async function changeClothes(girl: RoleAvatar, partIds: number[], times: number) {
+  for (const partId of partIds) {
+    girl.fillByPartIds([partId]);
+    while (girl.bLoading) await step();
+  }
+  const took: number[] = [];
+  for (let i = 0; i < times; i++) {
+    const partId = partIds[i % partIds.length];
+    const start = performance.now();
+    girl.replaceLoadedPart(partId);
+    took.push(performance.now() - start);
+    if (i % 10 === 0) Loop.step();
+  }
+  return took.sort((a, b) => a - b)[times >> 2];
+}
+
+/** Goes from one screen to the other and back, as quickly as the code allows. */
+export async function visit(names: string[], times: number) {
+  for (let i = 0; i < times; i++) {
+    for (const name of names) {
+      let isOpen = false;
+      Director.openPanelWithClearLayer(name, {}, () => (isOpen = true));
+      while (!isOpen || Director.getLayer().panels.length > 1) await step();
+    }
+  }
+}
+
+/** Files and answers may arrive in between. */
+function step() {
+  Loop.step(0.1);
+  return new Promise((done) => setTimeout(done));
+}
+
+/** Everything that could pile up. */
+export function count() {
+  freeUnused();
+  const { memory, programs } = Stage.three.info;
+  const nodes = (node: Container): number =>
+    node.children.reduce((sum, child) => sum + nodes(child), 1);
+  return {
+    nodes: nodes(Stage.root),
+    scripts: Scripts.count,
+    listeners: [...MsgHandler['listeners'].values()].flat().length,
+    shapes: memory.geometries,
+    textures: memory.textures + Stage.pixi.texture.managedTextures.length,
+    shaders: programs?.length ?? 0,
+  };
+}
+
+/** PixiJS waits a minute before it frees what is no longer shown. */
+function freeUnused() {
+  const { gc } = Stage.pixi;
+  const { maxUnusedTime } = gc;
+  gc.maxUnusedTime = 0;
+  Stage.draw();
+  gc.run();
+  gc.maxUnusedTime = maxUnusedTime;
+}

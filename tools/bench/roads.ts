@@ -1,0 +1,37 @@
+import type { Page } from 'playwright';
+
+const MIDDLE = [288, 700] as const;
+const CURTAINS = 5;
+
+const wait = (page: Page, condition: string) =>
+  page.waitForFunction(condition, undefined, { timeout: 300_000 });
+
+const opens = (page: Page, panel: string) =>
+  wait(
+    page,
+    `game.Director.findPanelByName('${panel}')?.isLoaded && !game.Director.getLayer(${CURTAINS}).top`,
+  );
+
+/** A new player taps as soon as she may, and is asked who she wants to be. */
+export async function toFirstScreen(page: Page) {
+  await wait(page, `window.game?.Director.findPanelByName('PanelLoading')?.buttonBg?.visible`);
+  await page.mouse.click(...MIDDLE);
+  await opens(page, 'PanelRoleSelect');
+}
+
+/** She says yes to the girl who is offered to her, and needs no lessons. */
+export async function toHome(page: Page) {
+  await toFirstScreen(page);
+  await page.evaluate(`import('/src/ui/mgrGuide.ts').then(({ mgrGuide }) => mgrGuide.endGuide())`);
+  await wait(page, `game.Director.findPanelByName('PanelRoleSelect').buttonOk.scaleX === 1`);
+  const { x, y } = await page.evaluate<{ x: number; y: number }>(
+    `game.Stage.toPage(game.Director.findPanelByName('PanelRoleSelect').buttonOk.localToGlobal())`,
+  );
+  await page.mouse.click(x, y);
+  await opens(page, 'PanelMain');
+}
+
+/** All layers are there, and she is dressed. */
+export async function toTryout(page: Page) {
+  await wait(page, 'window.game');
+}
