@@ -1,7 +1,11 @@
 import { BufferAttribute, PlaneGeometry } from 'three';
 import { expect, test } from 'vitest';
+import { Loop } from '../engine/Loop.ts';
 import { Mesh, Object3D } from '../engine/nodes.ts';
+import { SceneView } from '../engine/SceneView.ts';
+import { Stage } from '../engine/Stage.ts';
 import { BagMaterial } from './BagMaterial.ts';
+import { Daylight } from './Daylight.ts';
 import { Silhouette } from './Silhouette.ts';
 
 /** Two triangles that have an outline. */
@@ -44,4 +48,17 @@ test('what throws no shadow still has an outline, and points without a line have
   ribbon.geometry.setAttribute('_line', new BufferAttribute(new Float32Array(4), 1));
   people.follow(new Object3D().add(ribbon));
   expect([corners(people.outline), corners(people.shadow)]).toEqual([0, 6]);
+});
+
+test('scenes come and go, and their outlines are built once', async () => {
+  await Stage.start(0.1);
+  const programs = [1, 2, 3].map(() => {
+    const view = Stage.root.addChild(new SceneView());
+    view.prepare = () => Daylight.shine(view);
+    view.scene.add(cloth('dress')).position.z = -2;
+    Loop.step();
+    view.destroy();
+    return Stage.three.info.programs?.length;
+  });
+  expect(programs).toEqual(programs.map(() => programs[0]));
 });

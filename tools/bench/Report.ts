@@ -1,11 +1,10 @@
-/** Of times one forgives a busy machine some. */
-type Unit = 'times' | 'ms' | 's' | 'KB' | 'MB' | 'more';
+type Unit = 's' | 's of work' | 'ms' | 'times' | 'KB' | 'MB';
 
 /** What has been measured, beside the most that it may be. */
 export class Report {
   private readonly misses: string[] = [];
 
-  /** On a busy machine times are told, but nobody has to mend them. */
+  /** On a busy machine everybody waits: then seconds are told, but nobody has to mend them. */
   constructor(private readonly isLenient: boolean) {}
 
   title(text: string) {
@@ -13,12 +12,15 @@ export class Report {
   }
 
   add(what: string, value: number, unit: Unit, limit = Infinity) {
-    const isTime = unit === 'ms' || unit === 's';
-    const isMissed = value > limit;
-    if (isMissed && !(isTime && this.isLenient)) this.misses.push(what);
+    const isForgiven = unit === 's' && this.isLenient;
     const most = limit === Infinity ? '' : `of ${limit} ${unit}`;
-    const measured = `${round(value)} ${unit}`;
-    console.log(`${isMissed ? '✗' : ' '} ${what.padEnd(46)}${measured.padStart(12)}  ${most}`);
+    this.write(what, `${round(value)} ${unit}`, most, value > limit, isForgiven);
+  }
+
+  /** What there was before something, and after it. */
+  compare(what: string, before: number, after: number, room = 0) {
+    const most = `${room || 'no'} more`;
+    this.write(what, `${round(before)} → ${round(after)}`, most, after > before + room);
   }
 
   /** Says what must be mended, and gives the program's exit code. */
@@ -26,6 +28,11 @@ export class Report {
     const { misses } = this;
     console.log(misses.length ? `\nToo much: ${misses.join('; ')}` : '\nAll within its limits');
     return Number(misses.length > 0);
+  }
+
+  private write(what: string, found: string, most: string, isMissed: boolean, isForgiven = false) {
+    if (isMissed && !isForgiven) this.misses.push(what);
+    console.log(`${isMissed ? '✗' : ' '} ${what.padEnd(42)}${found.padStart(16)}  ${most}`);
   }
 }
 
