@@ -29,6 +29,7 @@ export default defineConfig({
           globalSetup: 'tests/server.ts',
           // Some play the whole game, and machines may be busy.
           testTimeout: 90_000,
+          hookTimeout: 90_000,
           browser: {
             enabled: true,
             headless: true,

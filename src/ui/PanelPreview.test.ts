@@ -9,6 +9,8 @@ import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
+// It brings all previews along.
+import './PanelPreview.ts';
 import type { PanelPreview } from './PanelPreview.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PREVIEWS } from './previews.ts';
