@@ -24,6 +24,9 @@ const first = {
 write('.cache/first.json', JSON.stringify(first));
 problems.push(...checkScreens());
 problems.push(...checkTables().map(({ file, line, text }) => `${file}:${line} ${text}`));
+// It looks through all that has been made by now.
+const { findMissing } = await import('./tables/missing.ts');
+problems.push(...findMissing());
 
 for (const problem of problems) console.error(problem);
 const seconds = Math.round((performance.now() - start) / 1000);
