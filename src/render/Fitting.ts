@@ -46,13 +46,13 @@ export class Fitting extends Script<Model> {
   private readonly turned: Object3D[] = [];
 
   static of(body: Model) {
+    // It poses the body before we change its pose.
+    body.initAnimator();
     return Scripts.find(body, Fitting) ?? Scripts.add(body, new Fitting());
   }
 
   override awake() {
     const { node } = this;
-    // It poses the body before we change its pose.
-    node.initAnimator();
     node.on('unuse', () => {
       this.update();
       this.wear([]);
