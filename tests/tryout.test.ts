@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest';
+import { PartType } from '../src/core/PartType.ts';
 import type { PanelTryout } from '../src/devtools/tryout/PanelTryout.ts';
+import { Quaternion } from '../src/engine/nodes.ts';
+import type { RoleAvatar } from '../src/hub/RoleAvatar.ts';
 import { Player } from './Player.ts';
 
-test('of a thousand letters one may open any, and she wears what is in it', async () => {
+test('Of a thousand letters one may open any: she wears and holds what is in it', async () => {
   const player = await Player.open(undefined, { script: 'devtools/tryout/main' });
   await player.opens('PanelTryout');
   const { heroine } = player.game.Director.findPanelByName('PanelTryout') as PanelTryout;
   await player.until(() => !heroine.bLoading, 'she is not dressed');
+  await player.until(() => angleToHold(heroine) < 0.3, 'she does not hold her flowers');
   const before = heroine.getPartIds();
 
   await player.drag({ x: 0, y: -200 }, 'PanelTryout', 'CC_listLetter');
@@ -16,3 +20,10 @@ test('of a thousand letters one may open any, and she wears what is in it', asyn
   expect(heroine.getPartIds()).not.toEqual(before);
   expect(player.errors).toEqual([]);
 });
+
+/** In radians, from how her arm is to how it should be for the thing in her hand. */
+function angleToHold(girl: RoleAvatar) {
+  const arm = girl.baseBody?.getObjectByName('Bip001 R UpperArm');
+  const hold = girl.getNodeByType(PartType.handDec)?.resNode?.userData.hold;
+  return arm && hold ? arm.quaternion.angleTo(new Quaternion(...hold[arm.name])) : Infinity;
+}

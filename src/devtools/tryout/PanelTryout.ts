@@ -1,6 +1,7 @@
 import { db } from '../../core/db.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../../core/PartType.ts';
 import { Scripts } from '../../engine/Scripts.ts';
+import { Stage } from '../../engine/Stage.ts';
 import { Master } from '../../hub/Master.ts';
 import { Turntable } from '../../hub/Turntable.ts';
 import { playEffect } from '../../render/playEffect.ts';
@@ -61,6 +62,7 @@ export class PanelTryout extends withNodes(PanelBase3D, {
     for (const cloud of this.clouds.children) Scripts.add(cloud, new Drift(cloud.width / 20));
     motions.breathe(this.speech);
     this.labelCount.text = `风送来了 [color=#f0608f]${letters.length}[/color] 封信`;
+    this.stretchList();
     this.refresh();
     mgrSound.play(MUSIC);
   }
@@ -68,6 +70,14 @@ export class PanelTryout extends withNodes(PanelBase3D, {
   override dispose() {
     this.heroine?.destroy();
     super.dispose();
+  }
+
+  /** It ends with the screen, on phones of any shape. */
+  private stretchList() {
+    const { listLetter: list } = this;
+    const height = list.toLocal({ x: 0, y: Stage.height }).y;
+    list.centerAt(list.centerX, list.centerY + (height - list.height) / 2);
+    list.resize(list.width, height);
   }
 
   private inviteHeroine() {
@@ -99,7 +109,8 @@ export class PanelTryout extends withNodes(PanelBase3D, {
     this.opened = letter;
     this.refresh();
     mgrSound.play(PUT_ON);
-    heroine.fillByPartIds(partsOf(letter));
+    // Whatever else she wore comes off in the same moment.
+    heroine.clear().fillByPartIds(partsOf(letter));
     heroine.registerAllLoadEndCallback(() => {
       playEffect(heroine, 'e_lianxing_dabao').position.y = LIGHT;
       heroine.playAnimation(CHAGE_PART_ANIMATION[PartType.dress] ?? '');
