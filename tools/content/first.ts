@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { PartRow } from '../../src/core/tables/wardrobe.ts';
 import type { RoleRow } from '../../src/core/tables/garden.ts';
+import type { GuideRow } from '../../src/core/tables/screens.ts';
 
 const parts = new Map(read<PartRow>('part_db').map((part) => [part.id, part]));
 /** Among them a new player chooses. The last one comes first. */
@@ -9,7 +10,13 @@ const girls = read<RoleRow>('role_db')
   .reverse();
 
 /** What a new player sees first. Its pictures and letters lie in small files of their own. */
-export const FIRST_SCREENS = ['ui://main/PanelRoleSelect', 'ui://main/ViewRoleSelectCard'];
+export const FIRST_SCREENS = [
+  'ui://main/PanelRoleSelect',
+  'ui://main/ViewRoleSelectCard',
+  'ui://base/PanelGuide',
+];
+/** What the fairy says there. */
+const [lesson] = read<GuideRow>('guide_db');
 /** These speak when nothing can be loaded any more, so their letters must be there. */
 const SPEAKERS = ['index.html', 'src/Main.ts', 'src/patiently.ts'];
 const { s_sdk_licence_info: licence } = JSON.parse(
@@ -18,6 +25,7 @@ const { s_sdk_licence_info: licence } = JSON.parse(
 /** What code writes there, and on the loading screen. */
 export const FIRST_WORDS = [
   ...girls.map(({ name }) => name),
+  lesson.tipContent,
   licence,
   ...SPEAKERS.map((file) => readFileSync(file, 'utf8')),
 ].join('');
