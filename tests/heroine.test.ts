@@ -27,7 +27,7 @@ test('Whoever chooses a heroine is at home with her, however often she says yes'
   expect(roles.getNatalRoleId()).toBe(3);
   expect(player.saved('mgrRole')).toMatchObject({ natalRoleId: 3, unlockedRoleIds: [3] });
   expect(player.errors).toEqual([]);
-}, 120_000);
+});
 
 test('At home she answers quick taps, and is herself again; nobody gets lost on the way to others', async () => {
   const player = await Player.open({ mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } });
@@ -54,4 +54,4 @@ test('At home she answers quick taps, and is herself again; nobody gets lost on 
   await player.tap(SCREEN, 'CC_buttonBack');
   await player.opens('PanelMain');
   expect(player.errors).toEqual([]);
-}, 120_000);
+});

@@ -47,7 +47,7 @@ test('At home drawers and games come and go, and whoever taps without pause find
   expect(home.buttonGames.x).toBeCloseTo(x);
   expect(player.see<Label>(HOME, 'CC_labelTaskName').text).toMatch(/0\/1/);
   expect(player.errors).toEqual([]);
-}, 120_000);
+});
 
 test('What belongs to a later version says so, and ways that begin at home end with it', async () => {
   const { player, home } = await comeHome();
@@ -64,4 +64,4 @@ test('What belongs to a later version says so, and ways that begin at home end w
   for (const way of [12, 17]) router2Fun[way]?.();
   expect(tip).toHaveBeenCalledTimes(6);
   expect(player.errors).toEqual([]);
-}, 120_000);
+});

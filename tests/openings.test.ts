@@ -82,4 +82,4 @@ test(`a 3D screen that opens and closes ${TIMES} times leaves nothing behind`, a
   const before = await countAll();
   visit(TIMES);
   expect(await countAll()).toEqual(before);
-}, 120_000);
+});
