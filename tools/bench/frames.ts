@@ -8,21 +8,23 @@ const BLOCKS = 12;
 const FRAMES = 6;
 
 /**
- * Milliseconds for a frame of what one sees now, and for the same picture when PixiJS and three.js are
- * called by hand. Both take turns, so that a busy machine harms them alike.
+ * Milliseconds for a frame of what one sees now, and how many times as long it takes as the same picture
+ * when PixiJS and three.js are called by hand. Both take turns, so that a busy machine harms them alike.
  */
 export function measureFrames() {
-  const ours: number[] = [];
-  const bare: number[] = [];
+  const frames: number[] = [];
+  const ratios: number[] = [];
   for (let block = 0; block < BLOCKS; block++) {
-    measure(() => Loop.step(), ours);
+    const ours = quickest(() => Loop.step());
 
     const views = viewsBelow(Stage.root);
     const places = views.map((view) => drawByHand(view));
-    measure(() => Stage.pixi.render({ container: Stage.root }), bare);
+    const bare = quickest(() => Stage.pixi.render({ container: Stage.root }));
     places.forEach((place, i) => place.parent?.replaceChild(place, views[i]));
+    frames.push(ours);
+    ratios.push(ours / bare);
   }
-  return { ours: typical(ours), bare: typical(bare) };
+  return { frame: middleOf(frames), ratio: middleOf(ratios) };
 }
 
 /** Those that are drawn straight to the screen. */
@@ -55,18 +57,20 @@ function drawByHand(view: SceneView<Camera>) {
   return place;
 }
 
-function measure(draw: () => void, times: number[]) {
+/** The slow ones tell more about what else this machine does. */
+function quickest(draw: () => void) {
   const { gl } = Stage.pixi;
   const pixel = new Uint8Array(4);
+  let best = Infinity;
   for (let frame = -2; frame < FRAMES; frame++) {
     const start = performance.now();
     draw();
     // Waits until it has really been drawn.
     gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
     // The first ones after a change build their instructions.
-    if (frame >= 0) times.push(performance.now() - start);
+    if (frame >= 0) best = Math.min(best, performance.now() - start);
   }
+  return best;
 }
 
-/** One of the quicker ones: the slow ones tell more about what else this machine does. */
-const typical = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 2];
+const middleOf = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1];

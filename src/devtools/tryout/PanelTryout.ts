@@ -88,8 +88,9 @@ export class PanelTryout extends withNodes(PanelBase3D, {
     this.cameraFollow.setToEnd();
     this.heroine = new Master(HEROINE, undefined, partsOf(this.opened));
     this.heroine.setShowAfterLoadedMain();
+    // Effects take a moment to draw their pictures, and she comes first.
+    this.heroine.registerAllLoadEndCallback(() => playEffect(view.scene, 'e_map01'));
     view.scene.add(this.heroine);
-    playEffect(view.scene, 'e_map01');
     Scripts.add(view, new Turntable(this.heroine));
     UiHelper.registerTouchEvent(view, (touch) => this.answer(touch));
   }
