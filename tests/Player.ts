@@ -17,7 +17,7 @@ const DRAWN = 30;
 const PATIENCE = 20;
 const REAL_PATIENCE = 5000;
 /** Seconds of play that a curtain may stay between the finger and a button. */
-const CURTAIN = 5;
+const CURTAIN = 8;
 
 /** Plays the real game with one finger, which meets only what a player can see and touch. */
 export class Player {

@@ -31,5 +31,6 @@ export {
   Vector4,
   type Camera,
   type Material,
+  type Ray,
   type Texture as Texture3D,
 } from 'three';

@@ -1,10 +1,12 @@
 import { mgrAdv } from '../channel/mgrAdv.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
+import { Director } from '../ui/Director.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrName } from '../ui/mgrName.ts';
+import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
-import { enter } from './enter.ts';
-import { PlacePanel } from './PlacePanel.ts';
+import { enter, sayClosed } from './enter.ts';
+import type { SkyGame } from './HomeCamera.ts';
 
 /** The buttons of home that lead somewhere else. */
 export const DOORS = {
@@ -54,7 +56,7 @@ const FIND_ME: Record<string, string[] | undefined> = {
 const FROM_HOME = { backSceneName: 'PanelMain' };
 
 /** What happens behind each of `DOORS`. */
-export class HomeDoors extends PlacePanel {
+export class HomeDoors extends PanelBase3D {
   on_click_buttonStage() {
     enter.warp('PanelStageScene');
     mgrGuide.sendGuideMsg('PanelMain.clickButtonStage');
@@ -121,11 +123,11 @@ export class HomeDoors extends PlacePanel {
   }
 
   on_click_buttonInteractionMagic() {
-    this.play('magic', 'PanelInteractionPractice');
+    this.play('magic', 'PanelInteractionPractice', (screen) => this.rise(screen));
     mgrGuide.sendGuideMsg('PanelMian.clickButtonMagic');
   }
   on_click_buttonInteractionPurify() {
-    this.play('purify', 'PanelInteractionPurify');
+    this.play('purify', 'PanelInteractionPurify', (screen) => this.rise(screen));
   }
   on_click_buttonInteractionDate() {
     this.play('date', 'PanelInteractionDateMain');
@@ -165,8 +167,18 @@ export class HomeDoors extends PlacePanel {
     mgrAdv.dispatchAdv('cv_adv');
   }
 
-  /** The dialog takes one of today's plays before it calls back. */
-  private play(funName: string, screen: string) {
-    enter.open('PanelInteractionTipDialog', { funName, sureCallback: () => enter.warp(screen) });
+  /** To a game that goes on in the sky above the terrace. */
+  protected rise(screen: SkyGame) {
+    enter.warpAtOnce(screen);
+  }
+
+  /** The dialog takes one of today's plays before it calls back. Nobody pays for what is not there. */
+  private play<Screen extends string>(
+    funName: string,
+    screen: Screen,
+    go: (screen: Screen) => void = enter.warp,
+  ) {
+    if (!Director.getPanelClass(screen)) return sayClosed();
+    enter.open('PanelInteractionTipDialog', { funName, sureCallback: () => go(screen) });
   }
 }

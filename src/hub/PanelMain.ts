@@ -1,53 +1,64 @@
 import { GameCross } from '../channel/GameCross.ts';
-import { mgrReview } from '../channel/mgrReview.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
-import { cop_db } from '../core/cop_db.ts';
-import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
-import { Mathf } from '../core/Mathf.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
-import { Vector3, type Object3D } from '../engine/nodes.ts';
+import { Vector3, type Object3D, type Ray } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Tween } from '../engine/Tween.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
 import { Daylight } from '../render/Daylight.ts';
 import { Fairy } from '../render/Fairy.ts';
+import { modelPath } from '../render/models.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import { playEffect } from '../render/playEffect.ts';
 import { Sway } from '../render/Sway.ts';
 import { CustomSourceBar } from '../ui/CustomSourceBar.ts';
+import { Dusk } from '../ui/Dusk.ts';
 import { EffectView } from '../ui/EffectView.ts';
-import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
+import { PANEL_STYLE } from '../ui/Layer.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { motions } from '../ui/motions.ts';
-import { neighbour } from '../ui/neighbours.ts';
+import { PanelWarp } from '../ui/PanelWarp.ts';
+import type { Resource } from '../ui/ViewBase.ts';
+import { UiHelper } from '../ui/UiHelper.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
+import { answerTap } from './answerTap.ts';
+import { arrive, type Arrival } from './arrive.ts';
 import { beginLesson } from './beginLesson.ts';
 import { Chatter } from './Chatter.ts';
+import { enter } from './enter.ts';
+import { facePlayer } from './facePlayer.ts';
 import { Fireflies } from './Fireflies.ts';
-import { followHeadQuest, showHeadQuest } from './headQuest.ts';
+import { followHeadQuest } from './headQuest.ts';
+import { HomeBubble } from './HomeBubble.ts';
+import { HomeCamera, type SkyGame } from './HomeCamera.ts';
+import { HomeControls } from './HomeControls.ts';
 import { DOORS, HomeDoors } from './HomeDoors.ts';
 import { refreshSigns } from './homeSigns.ts';
+import { Master } from './Master.ts';
 import { mgrPart } from './mgrPart.ts';
+import { celebrateNewYear } from './newYear.ts';
 import { RoleAvatar } from './RoleAvatar.ts';
+import { RoleSwitch } from './RoleSwitch.ts';
+import { nod, showHome, showPlays, wave } from './showHome.ts';
 import { Turntable } from './Turntable.ts';
 import { Wander } from './Wander.ts';
 import { waysFrom } from './waysFrom.ts';
 
-/** Seconds until she has looked around, and may be told of what is new. */
-const SETTLED = 0.5;
+const MAP = 'map01';
+const MUSIC = 1;
+const SHORTCUT_DIAMONDS = 50;
 /** Seconds after which she turns back to the player. */
 const PATIENCE = 3;
-const SHORTCUT_DIAMONDS = 50;
-/** The room between the other buttons and the quest, however many channels want some of it. */
-const CHANNELS_HEIGHT = 190;
+/** Seconds in which everything makes room, before she leaves for the sky. */
+const FAREWELL = 0.3;
 
 /** Home: the heroine on her terrace, and the way to everything else. */
 export class PanelMain extends withNodes(HomeDoors, {
@@ -56,9 +67,12 @@ export class PanelMain extends withNodes(HomeDoors, {
   CC_sourceDiamondBar: CustomSourceBar,
   CC_buttonTaskBar: ScaleButton,
   CC_labelTaskName: Label,
+  CC_imageTaskHead: UiNode,
   CC_imageGo: UiNode,
   CC_imageGet: UiNode,
+  CC_imgBgFairyIcon: UiNode,
   CC_loaderFairyIcon: Loader,
+  CC_imgBgRoleIcon: UiNode,
   CC_loaderRoleIcon: Loader,
   CC_loaderActivityIcon: Loader,
   CC_loaderActivityName: Loader,
@@ -77,67 +91,96 @@ export class PanelMain extends withNodes(HomeDoors, {
   CC_buttonArrowWelfare: ScaleButton,
   CC_buttonInteraction: ScaleButton,
   CC_interactionPanel: UiNode,
+  CC_labelCountMagic: Label,
+  CC_labelCountPurify: Label,
+  CC_labelCountDate: Label,
+  CC_labelCountFlower: Label,
   CC_buttonInteractionBack: ScaleButton,
   CC_buttonCallRole: ScaleButton,
 }) {
   static override readonly sourceName = 'ui://main/PanelMain';
-  static override readonly map = 'map01';
   /** The one that is open. */
   static instance?: PanelMain;
   /** The ways from here to all features, by the numbers that tables use. */
   static readonly router2Fun = waysFrom(() => PanelMain.instance);
-  private static fairy?: Promise<Fairy | undefined>;
   override readonly PANEL_NAME = '主界面';
-  declare context: { newRoleId?: number; openInteraction?: boolean };
-  /** The menu of games is open. */
-  private isPlaying = false;
-  /** The drawer that is open, and the button in whose place it is. */
-  private drawer?: { button: UiNode; shelf: UiNode };
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Arrival;
+
+  /** The scene, with the terrace and all who are there. */
+  declare place: PlaceView;
+  /** Nobody, until the player has chosen who she is. */
+  heroine?: Master;
+  fairyMain?: Object3D;
+  /** Whether a tap was meant for the present that the fairy holds out. */
+  takeGift?: (ray: Ray) => boolean;
+  /** While another heroine comes. */
+  roleSwitch?: RoleSwitch;
+  /** She gives a present, and the camera has made room for it. */
+  bInOnline = false;
+  /** On the way to a game in the sky. */
+  bWarpScene = false;
+  private controls!: HomeControls;
+  private bubble!: HomeBubble;
+  /** What happens as soon as one sees home. */
+  private begin?: () => void;
 
   /** For whoever lives here already. */
   static prepare() {
-    void PlaceView.prepare(this.map);
+    void PlaceView.prepare(MAP);
     void RoleAvatar.prepare(mgrRole.getNatalRoleId(), mgrPart.getLastClothes());
-    this.fairy ??= Fairy.create();
+  }
+
+  override get cameraFollow() {
+    return super.cameraFollow as HomeCamera;
+  }
+
+  override getPreLoadResoure(): Resource[] {
+    return [{ url: modelPath(MAP), kind: 'model' }];
+  }
+
+  override getPreLoadModels() {
+    return this.context.newRoleId ? RoleSwitch.models : [];
   }
 
   override buildUi() {
     PanelMain.instance = this;
-    const { newRoleId } = this.context;
-    if (newRoleId) mgrRole.setNatalRoleId(newRoleId);
-    super.buildUi();
-    const { place, heroine } = this;
-    const { compFuns, compWelfares, interactionPanel, buttonInteractionBack, buttonCallRole } =
-      this;
-    for (const node of [compFuns, compWelfares, interactionPanel, buttonInteractionBack]) {
-      node.visible = false;
-    }
-    buttonCallRole.visible = false;
-
-    heroine.playAnimation(db.get_role_db(heroine.roleId)?.helloAnim ?? '');
-    Scripts.add(place.model, new Sway());
-    Scripts.add(place, new Fireflies());
-    Scripts.add(place, new Turntable(heroine, PATIENCE));
-    playEffect(place.scene, 'e_map01');
-    void this.inviteFairy();
-
-    EffectView.behind(this.buttonFreeWear, 'eff_ui_zjm_anniu');
-    EffectView.behind(this.buttonMainRole, 'eff_ui_zjm_tubiao');
-    motions.breathe(this.imageGet);
-    mgrSound.play(1);
+    this.controls = new HomeControls(this);
+    this.bubble = Scripts.add(this.comFairyTip, new HomeBubble(this));
+    beginLesson(this);
+    this.createScene();
+    this.createRole();
+    this.begin = arrive(this);
 
     this.fillData();
     this.refreshButtons();
     this.schedule(1, () => this.refreshButtons());
+    celebrateNewYear(this);
+    motions.breathe(this.imageGet);
+    nod(this.imageTaskHead);
+    wave(this.loaderActivityName);
+    EffectView.behind(this.buttonFreeWear, 'eff_ui_zjm_anniu');
+    EffectView.behind(this.buttonMainRole, 'eff_ui_zjm_tubiao');
+    mgrSound.play(MUSIC);
+
     Global.registerListeners(this, {
       GOAL_STATE_CHANGE: () => this.fillData(),
       MSG_SOURCE_GOLD: () => this.on_click_buttonInteraction(),
+      MSG_FAIRY_MAIN_DIALOGUE: ({ text }) => this.bubble.say(text),
+      MSG_PANEL_MAIN_CAMERA_2_ONLINE: () => this.makeRoomForGift(true),
+      MSG_PANEL_MAIN_CAMERA_2_NORMAL: () => this.makeRoomForGift(false),
       SDK_INSTALL_SHORTCUT_SUC: () => this.thankForShortcut(),
     });
     GameCross.create(this.comCross);
-    GameCross.setVisible(this.isFocus && mgrGuide.isAllGuideFinished());
-    beginLesson(this);
-    this.scheduleOnce(SETTLED, () => this.settle());
+    mgrSdk.getFollowOfficialAccountState();
+    if (!mgrGuide.isGuiding()) mgrSdk.addGameToMyFavorite();
+    if (!PanelWarp.isCovering) this.onUncover();
+  }
+
+  override onUncover() {
+    this.begin?.();
+    this.begin = undefined;
   }
 
   override onFocus(isFocus: boolean) {
@@ -145,20 +188,52 @@ export class PanelMain extends withNodes(HomeDoors, {
     GameCross.setVisible(isFocus && mgrGuide.isAllGuideFinished());
   }
 
-  override onUncover() {
-    // Otherwise all that has made room for the games would come back.
-    if (!this.isPlaying) super.onUncover();
-  }
-
   override dispose() {
     // The next one may be there already.
     if (PanelMain.instance === this) PanelMain.instance = undefined;
+    // The place lets its people go, and she has borrowed all that she wears.
+    this.heroine?.destroy();
     super.dispose();
+  }
+
+  /** The player's own girl, if she has chosen one. */
+  createRole() {
+    if (!mgrRole.getNatalRoleId()) return;
+    this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes());
+    this.heroine.setShowAfterLoadedMain();
+    this.place.welcome(this.heroine);
+  }
+
+  /** The fairy who lives with her, if there is one. */
+  createFairy() {
+    if (!this.fairyMain) void this.inviteFairy();
+  }
+
+  /** From now on one can tap on whoever is here, and turn the heroine around. */
+  registerTouch() {
+    const { heroine, place } = this;
+    if (!heroine || Scripts.find(place, Turntable)) return;
+    Scripts.add(place, new Turntable(heroine, PATIENCE));
+    UiHelper.registerTouchEvent(place, (touch) => answerTap(this, touch));
+  }
+
+  /** Brings in all that one can tap, step by step. */
+  fadeInAction() {
+    this.controls.enter();
+  }
+
+  /** And takes it away again. */
+  fadeOutAction() {
+    this.controls.leave();
   }
 
   /** From day to night, or back. */
   on_click_buttonDecSwitch() {
     void Tween.to(Daylight, { night: 1 - Math.round(Daylight.night) }, { seconds: 1.6 });
+  }
+
+  on_click_buttonCallRole() {
+    this.roleSwitch?.summon();
   }
 
   on_click_buttonTaskBar() {
@@ -168,98 +243,72 @@ export class PanelMain extends withNodes(HomeDoors, {
   }
 
   on_click_buttonGames() {
-    this.openDrawer(this.buttonGames, this.compFuns);
+    this.controls.openDrawer(this.buttonGames, this.compFuns);
   }
   on_click_buttonWelfare() {
-    this.openDrawer(this.buttonWelfare, this.compWelfares);
+    this.controls.openDrawer(this.buttonWelfare, this.compWelfares);
   }
   on_click_buttonArrowFuncs() {
-    this.closeDrawer();
+    this.controls.closeDrawer();
   }
   on_click_buttonArrowWelfare() {
-    this.closeDrawer();
+    this.controls.closeDrawer();
   }
 
-  /** Everything makes room for the games that one can play with the fairy. */
   on_click_buttonInteraction() {
-    if (this.isPlaying) return;
-    this.isPlaying = true;
-    this.closeDrawer();
-    for (const node of this.furniture) void motions.leave(node);
-    comeIn(this.interactionPanel);
-    comeIn(this.buttonInteractionBack);
+    this.controls.openGames();
     mgrGuide.sendGuideMsg('PanelMian.clickButtonInteractionl');
   }
-
   on_click_buttonInteractionBack() {
-    if (!this.isPlaying) return;
-    this.isPlaying = false;
-    for (const node of this.furniture) void motions.enter(node);
-    void motions.leave(this.interactionPanel);
-    void motions.leave(this.buttonInteractionBack);
+    this.controls.closeGames();
   }
 
-  private get furniture(): UiNode[] {
-    return [
-      this.sourceGoldBar,
-      this.sourceDiamondBar,
-      this.buttonWelfare,
-      this.buttonGames,
-      this.buttonGuardFairy,
-      this.buttonChangeRole,
-      this.buttonMainRole,
-      this.buttonMakeCloth,
-      this.buttonCourse,
-      this.buttonCheckModel,
-      this.buttonActivity,
-      this.comChannels,
-      this.buttonTaskBar,
-      this.groupRight,
-    ];
+  /** The camera goes up, and the game begins where it arrives. */
+  protected override rise(screen: SkyGame) {
+    if (this.bWarpScene) return;
+    this.bWarpScene = true;
+    this.cameraFollow.rise(screen);
+    this.heroine?.commanding();
+    this.fadeOutAction();
+    this.scheduleOnce(FAREWELL, () => enter.warpAtOnce(screen));
   }
 
-  private openDrawer(button: UiNode, shelf: UiNode) {
-    this.closeDrawer();
-    this.drawer = { button, shelf };
-    void motions.leave(button);
-    comeIn(shelf);
+  private createScene() {
+    const place = PlaceView.create(MAP);
+    if (!place) throw new Error(`there is no place ${MAP}`);
+    this.back = this.place = this.createScene3D(0, place);
+    Scripts.add(place.camera, new HomeCamera());
+    Scripts.add(this.resNode, new Dusk());
+    Scripts.add(place.model, new Sway());
+    Scripts.add(place, new Fireflies());
+    playEffect(place.scene, 'e_map01');
   }
 
-  private closeDrawer() {
-    if (!this.drawer) return;
-    const { button, shelf } = this.drawer;
-    this.drawer = undefined;
-    void motions.leave(shelf);
-    void motions.enter(button);
+  private async inviteFairy() {
+    const fairy = await Fairy.create();
+    if (!fairy || this.destroyed) return;
+    const { place } = this;
+    this.fairyMain = fairy;
+    place.welcome(fairy);
+    this.heroine?.watch(fairy);
+    const wander = Scripts.add(place, new Wander(fairy, spotsIn(place.model)));
+    Scripts.add(place, new Chatter(this, wander));
+  }
+
+  private makeRoomForGift(isGiving: boolean) {
+    if (this.bWarpScene || this.isClosing) return;
+    this.bInOnline = isGiving;
+    this.cameraFollow.makeRoom(isGiving);
+    facePlayer(this);
   }
 
   private fillData() {
-    this.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
-    this.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
-    showHeadQuest(this);
-    const fairy = db.get_fairy_tale_db_map()[neighbour('mgrFairy')?.getCurSeniorFairyId() ?? 0];
-    if (fairy) this.loaderFairyIcon.src = fairy.mainIcon;
-    const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];
-    if (role) this.loaderRoleIcon.src = role.mainIcon;
-    const activity = db.get_activity_db_map()[cop_db.activity_list_version2[0] ?? 0];
-    if (!activity) return;
-    this.loaderActivityIcon.src = activity.mainActivityIcon;
-    this.loaderActivityName.src = activity.mainActivityNamePic;
+    showHome(this);
   }
 
   private refreshButtons() {
     refreshSigns(this);
-    const { comChannels } = this;
-    comChannels.scale.set(Math.min(1, CHANNELS_HEIGHT / comChannels.height));
-  }
-
-  private settle() {
-    if (this.context.openInteraction && !mgrGuide.isGuiding()) this.on_click_buttonInteraction();
-    mgrAlertRouter.tryAlertView(1);
-    mgrSdk.getFollowOfficialAccountState();
-    if (!mgrGuide.isGuiding()) mgrSdk.addGameToMyFavorite();
-    const asks = mgrGuide.isAllGuideFinished() && Mathf.random(1, 100) <= cop_db.pop_review_ratio;
-    if (asks) mgrReview.tryShowReviewDialog();
+    showPlays(this);
   }
 
   private thankForShortcut() {
@@ -267,22 +316,6 @@ export class PanelMain extends withNodes(HomeDoors, {
     mgrTip.addGotItemTip(BASE_ITEM_ID.DIAMOND, SHORTCUT_DIAMONDS);
     this.buttonAddShortcut.visible = false;
   }
-
-  private async inviteFairy() {
-    const fairy = await (PanelMain.fairy ??= Fairy.create());
-    if (!fairy || this.destroyed) return;
-    const { place } = this;
-    place.welcome(fairy);
-    this.heroine.watch(fairy);
-    const wander = Scripts.add(place, new Wander(fairy, spotsIn(place.model)));
-    Scripts.add(place, new Chatter(this, wander));
-  }
-}
-
-/** What nobody has wanted yet is unseen where it belongs. */
-function comeIn(node: UiNode) {
-  node.visible = true;
-  void motions.enter(node);
 }
 
 /** Beside and behind the heroine, between the buttons, where the place has its points. */

@@ -5,10 +5,15 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 
 interface Home {
+  readonly buttonInteraction: UiNode;
+  readonly buttonInteractionMagic: UiNode;
   readonly buttonGuardFairy: UiNode;
   readonly buttonGarden: UiNode;
   readonly buttonStage: UiNode;
 }
+
+const SUMMON = 200;
+const FIRST_GAME = 300;
 
 /** What a new player learns at home, in this order, and the screen to which each lesson leads. */
 const LESSONS = [
@@ -20,7 +25,7 @@ const LESSONS = [
 /** Begins the next lesson, if there is one. */
 export function beginLesson(home: Home) {
   if (!mgrRole.getNatalRoleId()) return;
-  for (const summon of [200, 300]) skip(summon);
+  for (const known of [SUMMON, FIRST_GAME]) skip(known);
   const fairies = findService<{ getNatalFairy(): number }>('mgrFairy');
   if (!fairies?.getNatalFairy() && mgrGuide.isFinished(400)) mgrGuide.resetGuide(400);
   // She has left in the middle of it, and knows the way by now.
@@ -30,6 +35,13 @@ export function beginLesson(home: Home) {
   if (!lesson || !Director.getPanelClass(lesson.screen)) return;
   mgrGuide.registerGuideNode(lesson.node, home[lesson.button]);
   mgrGuide.startGuide(lesson.id);
+}
+
+/** The first thing to do at home with a heroine who has just come. Those who know it hear nothing. */
+export function beginFirstGame({ buttonInteraction, buttonInteractionMagic }: Home) {
+  mgrGuide.registerGuideNode('PanelMian.buttonInteraction', buttonInteraction);
+  mgrGuide.registerGuideNode('PanelMian.buttonMagic', buttonInteractionMagic);
+  if (!mgrGuide.isFinished(FIRST_GAME)) mgrGuide.startGuide(FIRST_GAME);
 }
 
 function skip(lessonId: number) {

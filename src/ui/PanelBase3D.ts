@@ -21,7 +21,7 @@ type Filter = Parameters<PanelBase['addEffect']>[0];
  * comes when it is first asked for, and all that is in it goes with the panel.
  */
 export class PanelBase3D extends PanelBase {
-  private back?: SceneView;
+  protected back?: SceneView;
   private front?: EffectScene;
   /** Who stands in the scene at the back, and what will take them away again. */
   private readonly linked = new Map<Object3D, Timer | undefined>();

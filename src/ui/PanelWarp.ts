@@ -38,6 +38,12 @@ export class PanelWarp extends PanelBase {
     change(this, target, context, callback, false);
   }
 
+  /** Nobody sees the new screen yet. It will hear of it by `onUncover`. */
+  static get isCovering() {
+    const { panels } = Director.getLayer(CURTAINS);
+    return panels.some((panel) => panel instanceof PanelWarp && panel.isOpaque && !panel.isClosing);
+  }
+
   override buildUi() {
     this.playLoading(() => void this.change());
   }

@@ -37,6 +37,11 @@ export const motions = {
     return Tween.to(node, { x, y }, { seconds: 0.26, delay, ease: runUp(1.5) });
   },
 
+  /** Is out from the beginning, as if it had left. */
+  hide(node: UiNode) {
+    node.position.copyFrom(away(node, leaveHome(node)));
+  },
+
   /** All that stands on a screen comes in, from the top to the bottom. */
   enterAll(screen: UiNode, delay = 0) {
     return Promise.all(

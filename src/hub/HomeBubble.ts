@@ -1,0 +1,62 @@
+import { Tweens } from '../core/Tweens.ts';
+import { MathUtils, Vector3, type Object3D } from '../engine/nodes.ts';
+import { Script } from '../engine/Script.ts';
+import { STAGE } from '../engine/Stage.ts';
+import { Picture } from '../uikit/Picture.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
+import type { PanelMain } from './PanelMain.ts';
+
+/** Metres over her head bone. */
+const ABOVE = 0.1;
+/** From the middle of the bubble to its tail, and to the tip of that. */
+const TAIL = { x: 59, tip: 62 };
+/** The bubble keeps away from the buttons at both sides. */
+const EDGE = 200;
+const SECONDS = 3;
+
+/** What the fairy says, in a bubble that goes with her. */
+export class HomeBubble extends Script<UiNode> {
+  private readonly place = new Vector3();
+  private tail?: Picture;
+  private head?: Object3D;
+
+  constructor(private readonly home: PanelMain) {
+    super();
+  }
+
+  override awake() {
+    const pictures = this.node.children.filter((child) => child instanceof Picture);
+    this.tail = pictures.find(({ src }) => src === 'bubble-tail');
+  }
+
+  /** New words take the place of the old ones. */
+  say(text: string) {
+    const { home, node } = this;
+    this.head = home.fairyMain?.getObjectByName('Bip001 Head');
+    if (!this.head) return;
+    home.labelFairyDialog.text = text;
+    node.visible = true;
+    this.update();
+    Tweens.tween<UiNode>(node)
+      .to(0.2, Tweens.PROP.SCALE0)
+      .to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
+      .delay(SECONDS)
+      .to(0.2, Tweens.PROP.SCALE0)
+      .hide()
+      .start();
+  }
+
+  override update() {
+    const { home, head, node, place, tail } = this;
+    if (!head || head.destroyed || !node.parent) return;
+    head.getWorldPosition(place).y += ABOVE;
+    const { x, y } = node.parent.toLocal(home.place.stagePoint(place));
+    // It opens towards the middle, and the tail stays with her.
+    const side = Math.sign(STAGE.width / 2 - x) || 1;
+    const middle = MathUtils.clamp(x + side * TAIL.x, EDGE, STAGE.width - EDGE);
+    node.setXY(middle, y - TAIL.tip);
+    if (!tail) return;
+    tail.x = node.width / 2 - side * TAIL.x;
+    tail.scale.x = side;
+  }
+}

@@ -1,0 +1,67 @@
+import { cop_db } from '../core/cop_db.ts';
+import { db } from '../core/db.ts';
+import { Tweens } from '../core/Tweens.ts';
+import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
+import { mgrRole } from '../garden/mgrRole.ts';
+import { mgrInteraction } from '../interaction/mgrInteraction.ts';
+import { neighbour } from '../ui/neighbours.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
+import { showHeadQuest } from './headQuest.ts';
+import type { PanelMain } from './PanelMain.ts';
+
+/** Writes what the player has, what comes next, and who and what is new. */
+export function showHome(home: PanelMain) {
+  home.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
+  home.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
+  showHeadQuest(home);
+  showPlays(home);
+  const fairy = db.get_fairy_tale_db_map()[neighbour('mgrFairy')?.getCurSeniorFairyId() ?? 0];
+  if (fairy) home.loaderFairyIcon.src = fairy.mainIcon;
+  const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];
+  if (role) home.loaderRoleIcon.src = role.mainIcon;
+  const activity = db.get_activity_db_map()[cop_db.activity_list_version2[0] ?? 0];
+  if (!activity) return;
+  home.loaderActivityIcon.src = activity.mainActivityIcon;
+  home.loaderActivityName.src = activity.mainActivityNamePic;
+}
+
+/** How often one can still play each game with the fairy. */
+export function showPlays(home: PanelMain) {
+  const { labelCountMagic, labelCountPurify, labelCountDate, labelCountFlower } = home;
+  const games = {
+    magic: labelCountMagic,
+    purify: labelCountPurify,
+    date: labelCountDate,
+    ball: labelCountFlower,
+  } as const;
+  for (const game of ['magic', 'purify', 'date', 'ball'] as const) {
+    const left = mgrInteraction.getLeftCount(game);
+    games[game].text = `${left}/${mgrInteraction.getFunMaxCount(game)}`;
+  }
+}
+
+/** Comes, waves and goes, for ever. */
+export function wave(sign: UiNode) {
+  const sides = [5, 0, -5, 0].map((angle) => Tweens.tween().to(0.15, { angle }));
+  sign.scale.set(0);
+  Tweens.tween<UiNode>(sign)
+    .to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
+    .delay(0.1)
+    .sequence(...sides)
+    .delay(1)
+    .to(0.3, Tweens.PROP.SCALE0)
+    .union()
+    .repeatForever()
+    .start();
+}
+
+/** Nods to whoever looks at it, with a pause. */
+export function nod(picture: UiNode) {
+  const nods = [-5, 0, -5, 0, -5, 0, -5, 0].map((angle) => Tweens.tween().to(0.2, { angle }));
+  Tweens.tween<UiNode>(picture)
+    .sequence(...nods)
+    .delay(0.4)
+    .union()
+    .repeatForever()
+    .start();
+}
