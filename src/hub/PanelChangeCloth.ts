@@ -1,23 +1,40 @@
+import type { AdvRequest } from '../core/BASE_MSG.ts';
 import { db, type Row } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../core/PartType.ts';
-import { Tools } from '../core/Tools.ts';
-import { mgrRole } from '../garden/mgrRole.ts';
+import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../data/BaseFacade.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Shortcut } from '../engine/Shortcut.ts';
-import { playEffect } from '../render/playEffect.ts';
+import { Stage } from '../engine/Stage.ts';
+import { Tween } from '../engine/Tween.ts';
+import { mgrReview } from '../channel/mgrReview.ts';
+import { mgrRole } from '../garden/mgrRole.ts';
+import type { CustomStyleIcon } from '../ui/CustomStyleIcon.ts';
+import { Director } from '../ui/Director.ts';
+import { mgrGuide } from '../ui/mgrGuide.ts';
+import { mgrSound } from '../ui/mgrSound.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import { motions } from '../ui/motions.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { Label } from '../uikit/Label.ts';
 import { List } from '../uikit/List.ts';
+import { Progress } from '../uikit/Progress.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import { mgrSound } from '../ui/mgrSound.ts';
-import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
-import { withNodes } from '../ui/withNodes.ts';
 import type { CustomRoomPart } from './CustomRoomPart.ts';
+import { DressingRoom } from './DressingRoom.ts';
 import { mgrPart } from './mgrPart.ts';
-import { PlacePanel } from './PlacePanel.ts';
-import { Turntable } from './Turntable.ts';
+import { mgrStage } from './mgrStage.ts';
+import { type Occasion, occasionOf } from './occasions.ts';
+import { Outfit } from './Outfit.ts';
+import { TryOn } from './TryOn.ts';
+
+type Part = Row<'part_db'>;
 
 /** The tabs of the wardrobe, by the type of their parts. */
-const TABS: Record<number, string> = {
+const TABS: Partial<Record<PartType, string>> = {
   [PartType.dress]: 'CustomRoomPartTypeDress',
   [PartType.sock]: 'CustomRoomPartTypeSock',
   [PartType.shoe]: 'CustomRoomPartTypeShoe',
@@ -27,79 +44,219 @@ const TABS: Record<number, string> = {
   [PartType.handDec]: 'CustomRoomPartTypeHanddec',
   [PartType.backDec]: 'CustomRoomPartTypeWing',
 };
-/** Metres above the ground: the light in which she changes. */
-const LIGHT = 0.8;
+/** The first letter shows only so many of each type. */
+const FIRST_LETTER = 1;
+const FEW = 12;
 const PUT_ON = 123;
-const MUSIC = 3;
+const FITS_WELL = 333;
+const FITS_LESS = 334;
+/** Where on the bar the score is that does. */
+const ENOUGH = 0.85;
 
-/** The dressing room: a tap on a tile, and she wears it. */
-export class PanelChangeCloth extends withNodes(PlacePanel, {
+/**
+ * The dressing room: a tap on a tile, and she wears it. It serves her own pleasure, a letter (`stageId`)
+ * and the weekly contest.
+ */
+export class PanelChangeCloth extends withNodes(DressingRoom, {
   CC_comEmpty: UiNode,
   CC_titleBar: UiNode,
+  CC_listTargetTag: List,
   CC_TargetScore: UiNode,
+  CC_progressTargetScore: Progress,
+  CC_labeltargetScore: Label,
+  CC_roomBottom: UiNode,
   CC_listType: List,
   CC_listPart: List,
   CC_buttonBack: ScaleButton,
   CC_buttonSummit: ScaleButton,
 }) {
   static override readonly sourceName = 'ui://change_cloth/PanelChangeCloth';
-  static override readonly map = 'map04';
-  override readonly PANEL_NAME = '换装界面';
+  override readonly PANEL_NAME = '换装界面|参赛换装|关卡换装';
+  declare context: { stageId?: number; bfromComptition?: boolean };
   private type = PartType.dress;
+  /** Those of the open tab, and which of them suit the letter best. */
+  private parts: Part[] = [];
+  private recommended: number[] = [];
+  private outfit!: Outfit;
+  private tryOn!: TryOn;
+  /** She is ready, or on her way out. */
+  private isDone = false;
 
   override buildUi() {
+    if (!BaseFacade.mItem.isOwned(BASE_ITEM_ID.GUIDE_PART)) {
+      BaseFacade.mItem.addItem(BASE_ITEM_ID.GUIDE_PART, 1, '引导');
+    }
     super.buildUi();
-    for (const later of [this.titleBar, this.TargetScore, this.comEmpty]) later.visible = false;
-    Scripts.add(this.place, new Turntable(this.heroine));
+    this.outfit = new Outfit(this.heroine, (partId) => this.onChanged(partId));
+    this.tryOn = new TryOn(this.occasion.getClothes());
+    this.showLetter();
+    this.open(this.occasion.types[0]);
+    this.camera3D.look();
+    this.outfit.whenDressed(() => this.refresh());
+
+    mgrGuide.registerGuideNode('PanelChangeCloth.blockTag', this.titleBar);
+    mgrGuide.registerGuideNode('PanelChangeCloth.buttonSummit', this.buttonSummit);
+    mgrGuide.registerGuideNode('PanelStageScene.guideTip1', this.comEmpty);
     Scripts.add(this, new Shortcut('Escape', () => this.on_click_buttonBack()));
-    mgrSound.play(MUSIC);
-    this.refresh();
+    Global.registerListeners(this, {
+      ADV_SHOW_SUC: this.onMsgAdvShowSuc,
+      MSG_GUIDE_FINISH: this.onMsgGuideFinish,
+    });
+    this.occasion.begin(this);
   }
 
   on_click_buttonBack() {
-    PanelWarpWithAnim.warp('PanelMain');
+    if (this.isDone) return;
+    this.isDone = true;
+    this.occasion.leave(this);
   }
 
   on_click_buttonSummit() {
-    PanelWarpWithAnim.warp('PanelMain');
+    if (this.isDone) return;
+    this.isDone = true;
+    // What she tapped last may still be on its way.
+    this.outfit.whenDressed((partIds) => {
+      Logger.log('完成换装==', this.context.stageId);
+      this.occasion.submit(this, partIds);
+      mgrGuide.sendGuideMsg('PanelChangeCloth.clickButtonSummit');
+    });
+  }
+
+  /** She has changed her mind and goes on dressing. */
+  stay() {
+    this.isDone = false;
+  }
+
+  /** One sees nothing but her. */
+  clear() {
+    this.camera3D.look();
+    for (const node of [this.buttonBack, this.buttonSummit, this.roomBottom]) {
+      void motions.leave(node);
+    }
+  }
+
+  protected override get clothes() {
+    return this.occasion.getClothes();
+  }
+
+  private get occasion(): Occasion {
+    return occasionOf(this.context);
+  }
+
+  /** What the reader likes, and how much of it does. */
+  private showLetter() {
+    const { stageId } = this.context;
+    this.titleBar.visible = this.TargetScore.visible = stageId !== undefined;
+    if (!stageId) return;
+    const [enough] = db.get_stage_db(stageId)?.passScore ?? [0];
+    this.labeltargetScore.text = enough;
+    this.progressTargetScore.max = enough / ENOUGH;
+    this.progressTargetScore.value = 0;
+    this.listTargetTag.fill(mgrStage.getRecommendTagsByStageId(stageId), {
+      draw: (cell: CustomStyleIcon, { index }) => cell.fillData(index + 1),
+    });
+  }
+
+  private open(type: PartType) {
+    const { stageId } = this.context;
+    const { roleId } = this.heroine;
+    this.type = type;
+    this.recommended = mgrStage
+      .getRecommendPartByStageAndType(stageId, type)
+      .map(({ partId }) => partId);
+    const parts = Object.values(db.get_part_db_map()).filter(
+      (part) =>
+        part.type === type &&
+        !mgrRole.isRoleDefaultPartIds(roleId, part.id) &&
+        mgrRole.isPartCanUse(roleId, part.id),
+    );
+    const shown = stageId === FIRST_LETTER ? parts.slice(0, FEW) : parts;
+    const isBest = ({ id }: Part) => this.recommended.includes(id);
+    this.parts = [...shown.filter(isBest), ...shown.filter((part) => !isBest(part))];
+
+    this.listType.fill(this.occasion.types, {
+      cell: (one) => TABS[one as PartType] ?? '',
+      draw: (cell: UiNode, one) => {
+        const mark = cell.getChildByLabel('CC_spriteSelect');
+        if (mark) mark.visible = one === this.type;
+      },
+      tap: (one) => this.open(one),
+    });
+    this.listPart.scrollTo(0);
+    this.listPart.fill(this.parts, {
+      draw: (cell: CustomRoomPart, part) => this.draw(cell, part),
+      tap: (part) => this.tap(part),
+    });
+    this.camera3D.look(type);
+  }
+
+  private draw(cell: CustomRoomPart, part: Part) {
+    const { id } = part;
+    const isOpen = mgrPart.isPartResOpened(id);
+    cell.fillData({
+      part,
+      isOpen,
+      isWorn: this.outfit.has(id),
+      isOwned: BaseFacade.mItem.isOwned(id),
+      isTried: this.tryOn.isTried(id),
+      isRecommended: this.recommended.includes(id),
+      price: isOpen ? this.tryOn.priceOf(id) : undefined,
+    });
+  }
+
+  private tap({ id }: Part) {
+    if (this.isDone) return;
+    Logger.log('点击onClickPart', id);
+    if (!mgrPart.isPartResOpened(id)) return mgrTip.showMsgTip('暂未开放,敬请期待');
+    if (this.outfit.has(id)) this.outfit.takeOff(id);
+    else if (this.tryOn.ask(id)) this.putOn(id);
+    else return;
+    this.refresh();
+    mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${id}`);
+  }
+
+  private putOn(partId: number) {
+    void this.outfit.putOn(partId);
+    mgrSound.play(PUT_ON);
+    const { stageId } = this.context;
+    if (!stageId) return;
+    const liked = mgrStage.getRecommendTagsByStageIdPure(stageId);
+    const fits = mgrPart
+      .getRecommendTagsByPartId(partId)
+      .some(({ index }) => liked.includes(index));
+    mgrSound.play(fits ? FITS_WELL : FITS_LESS);
+  }
+
+  /** She wears it now, or has taken it off. */
+  private onChanged(partId?: number) {
+    this.refresh();
+    const type = partId && db.get_part_db(partId)?.type;
+    if (!type || this.isDone) return;
+    const middle = { x: Stage.width / 2, y: Stage.height / 2 - 100 };
+    for (let i = 0; i < 2; i++) this.addEffect('e_lianxing_xiaobao', middle, 2, 8);
+    this.act(CHAGE_PART_ANIMATION[type as PartType], false);
   }
 
   private refresh() {
-    this.listType.fill(Object.keys(TABS).map(Number), {
-      cell: (type) => TABS[type],
-      draw: (cell: UiNode, type) => {
-        const mark = cell.getChildByLabel('CC_spriteSelect');
-        if (mark) mark.visible = type === this.type;
-      },
-      tap: (type) => this.choose(type),
-    });
-    const { heroine } = this;
-    const parts = Object.values(db.get_part_db_map()).filter(
-      ({ id, type }) => type === this.type && !mgrRole.isDefaultPartIds(id),
-    );
-    this.listPart.fill(Tools.sortArrayByField(parts, ['-level']), {
-      draw: (cell: CustomRoomPart, part) => cell.fillData(part, heroine.isPartUsed(part.id)),
-      tap: (part) => this.putOn(part),
+    this.listPart.refresh();
+    const { stageId } = this.context;
+    if (!stageId) return;
+    this.outfit.whenDressed((partIds) => {
+      const value = mgrStage.calcScore(stageId, partIds);
+      void Tween.to(this.progressTargetScore, { value }, { seconds: 0.5 });
     });
   }
 
-  private choose(type: PartType) {
-    this.type = type;
-    this.listPart.offset = 0;
+  private onMsgAdvShowSuc(request: AdvRequest) {
+    const partId = this.tryOn.thank(request);
+    if (!partId || this.outfit.has(partId)) return;
+    this.putOn(partId);
     this.refresh();
+    mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${partId}`);
   }
 
-  /** Or off again, if she wears it. */
-  private putOn({ id, type }: Row<'part_db'>) {
-    const { heroine } = this;
-    if (heroine.isPartUsed(id)) heroine.setDefaultByType(type);
-    else heroine.fillByPartIds([id]);
-    mgrSound.play(PUT_ON);
-    playEffect(heroine, 'e_lianxing_dabao').position.y = LIGHT;
-    heroine.playAnimation(CHAGE_PART_ANIMATION[this.type] ?? '');
-    heroine.registerAllLoadEndCallback(() => {
-      mgrPart.setLastClothes(heroine.getPartIds());
-      this.refresh();
-    });
+  private onMsgGuideFinish() {
+    Logger.log('收到新手引导结束的消息');
+    if (mgrReview.isShowInviteButton()) Director.openPanel('PanelPreviewIosInvite');
   }
 }

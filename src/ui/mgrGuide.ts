@@ -87,8 +87,9 @@ export class mgrGuide extends Manager {
     else if (isNew && name === step.row.bindNodeName) this.show(step);
   }
 
-  static unregisterGuideNode(name: string) {
-    this.nodes.delete(name);
+  /** With a node, only if it is still that one: another cell of a list may have taken its place. */
+  static unregisterGuideNode(name: string, node = this.nodes.get(name)) {
+    if (this.nodes.get(name) === node) this.nodes.delete(name);
   }
 
   /** Begins a lesson, unless another one is under way. True if there are none in this game. */

@@ -1,0 +1,59 @@
+import { PartType } from '../core/PartType.ts';
+import type { PerspectiveCamera } from '../engine/nodes.ts';
+import { SceneView } from '../engine/SceneView.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import { Stage, STAGE } from '../engine/Stage.ts';
+import { Handheld } from '../render/Handheld.ts';
+import { CameraFollow } from '../ui/CameraFollow.ts';
+
+interface View {
+  rotation: [x: number, y: number, z: number];
+  distance: number;
+  offset: [x: number, y: number, z: number];
+}
+
+const WHOLE: View = { rotation: [-8, 0, 0], distance: 3.65, offset: [0, 0.4, 0] };
+const FEET: View = { rotation: [-11, 0, 0], distance: 1.8, offset: [0, 0.15, 0] };
+/** What one looks at while one chooses clothes of a type. */
+const VIEWS: Partial<Record<PartType, View>> = {
+  [PartType.dress]: { rotation: [-9, 0, 0], distance: 3.15, offset: [0, 0.35, 0] },
+  [PartType.sock]: FEET,
+  [PartType.shoe]: FEET,
+  [PartType.headDec]: { rotation: [-29, -34, 0], distance: 1.9, offset: [0, 0.85, 0] },
+  [PartType.earDec]: { rotation: [4, 0, 0], distance: 1.25, offset: [0, 0.95, 0] },
+  [PartType.neckDec]: { rotation: [3, 0, 0], distance: 1.25, offset: [0, 0.95, 0] },
+  [PartType.handDec]: { rotation: [-7, 0, 0], distance: 2.2, offset: [0, 0.55, 0] },
+  [PartType.backDec]: { rotation: [-9, 0, 0], distance: 3.7, offset: [0, 0.4, 0] },
+};
+/** Pixels of the stage by which all stands higher, for the lower part of the screen is full of clothes. */
+const RAISED = 76;
+
+/** Looks at the girl before the mirror, and goes near to see what she tries on. */
+export class WardrobeCamera extends CameraFollow {
+  override awake() {
+    super.awake();
+    const { node } = this;
+    const place = SceneView.of(node);
+    const held = place && Scripts.find(place, Handheld);
+    if (held) Scripts.remove(held);
+    // A higher screen shows more of the room, and nobody grows.
+    node.zoom = STAGE.height / Stage.height;
+    raise(node);
+    Object.assign(this, { lerpValue: 0.05, fov: 45 });
+    this.look();
+    this.setToEnd();
+  }
+
+  /** At all of her, or where clothes of a type are worn. */
+  look(type?: PartType) {
+    const { rotation, distance, offset } = (type && VIEWS[type]) || WHOLE;
+    this.distance = distance;
+    this.endRotation.set(...rotation);
+    this.offset.set(...offset);
+  }
+}
+
+function raise(camera: PerspectiveCamera) {
+  const { width, height } = Stage;
+  camera.setViewOffset(width, height, 0, RAISED, width, height);
+}
