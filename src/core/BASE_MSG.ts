@@ -29,6 +29,12 @@ export interface AdvRequest {
   params?: unknown;
 }
 
+/** What there was to get: amounts in the order of the items. */
+interface Gift {
+  rewardItemIds: Id[];
+  rewardAmounts: number[];
+}
+
 interface Point {
   x: number;
   y: number;
@@ -125,6 +131,8 @@ export interface Messages extends KnownMessages {
   MSG_FAIRY_MAIN_OPEN_ONLINE_PANEL: void;
   /** Where the gift is on the screen. */
   MSG_MAIN_FAIRY_UPDATE_GIFT: Point;
+  /** She has taken it, or would not have it. */
+  MSG_ONLINE_SIGNED: { result: Gift; bReward: boolean };
   MSG_PANEL_MAIN_CAMERA_2_ONLINE: void;
   MSG_PANEL_MAIN_CAMERA_2_NORMAL: void;
   MSG_REFRESH_SUIT: void;

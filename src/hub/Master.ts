@@ -14,6 +14,7 @@ import { Scripts } from '../engine/Scripts.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { RoleAvatar } from './RoleAvatar.ts';
 import { IDLE } from './RoleAvatarActing.ts';
+import { turnTo } from './turnTo.ts';
 
 declare module '../core/BASE_MSG.ts' {
   interface Messages {
@@ -189,21 +190,12 @@ export class Master extends RoleAvatar {
       ? Tweens.bezierV3To(seconds, [from, middle, point]).easing(Tweens.Ease.sineOut)
       : straight.easing(Tweens.Ease.sineIn);
     Tweens.tween<Master>(this)
-      .parallel(this.turnTo(point), way)
+      .parallel(turnTo(this, point), way)
       .call(() => {
         this.playAnimation('idle_01_idle_02');
         arrive?.();
       })
       .start();
-  }
-
-  private turnTo({ x, z }: Vector3) {
-    const { quaternion } = this;
-    const from = quaternion.clone();
-    Tools.forward(this, new Vector3(x, this.getWorldPosition(here).y, z));
-    const to = quaternion.clone();
-    quaternion.copy(from);
-    return new Interval<Master>(0.15, () => (part) => quaternion.slerpQuaternions(from, to, part));
   }
 }
 

@@ -9,15 +9,12 @@ const SECONDS = 2;
 const eye = new Vector3();
 const own = new Vector3();
 
-/** The heroine and her fairy go on looking at the player while the camera moves. */
-export function facePlayer({ camera, heroine, fairyMain }: PanelMain) {
+/** The heroine goes on looking at the player while the camera moves. The fairy looks where she flies. */
+export function facePlayer({ camera, heroine }: PanelMain) {
   if (!heroine) return;
   const turn = () => {
-    for (const one of [heroine, fairyMain]) {
-      if (!one || one.destroyed) continue;
-      camera.getWorldPosition(eye).y = one.getWorldPosition(own).y;
-      Tools.forward(one, eye);
-    }
+    camera.getWorldPosition(eye).y = heroine.getWorldPosition(own).y;
+    Tools.forward(heroine, eye);
   };
   Tweens.tween(heroine).to(SECONDS, Tweens.PROP.EMPTY, { onUpdate: turn }).start();
 }
