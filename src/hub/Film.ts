@@ -1,96 +1,43 @@
 import { Clock } from '../engine/Clock.ts';
 import { ease } from '../engine/ease.ts';
-import { Loop } from '../engine/Loop.ts';
 import { MathUtils, Quaternion, Vector3, type Object3D } from '../engine/nodes.ts';
+import type { PerspectiveCamera } from '../engine/nodes.ts';
 import { Script } from '../engine/Script.ts';
-import type { SceneView } from '../engine/SceneView.ts';
-import { STAGE, Stage } from '../engine/Stage.ts';
 
-/** Degrees from top to bottom, on a screen of usual height. */
+/** Degrees from top to bottom. */
 const LENS = 65;
 
-class Pose {
-  readonly position = new Vector3();
-  readonly quaternion = new Quaternion();
-  fov = 0;
-
-  copy({ position, quaternion, fov }: Omit<Pose, 'copy' | 'blend'>) {
-    this.position.copy(position);
-    this.quaternion.copy(quaternion);
-    this.fov = fov;
-    return this;
-  }
-
-  blend({ position, quaternion, fov }: Pose, part: number) {
-    this.position.lerp(position, part);
-    this.quaternion.slerp(quaternion, part);
-    this.fov = MathUtils.lerp(this.fov, fov, part);
-  }
-}
-
-/**
- * Lets nodes fly the camera of a scene, one after the other. Whoever moves it otherwise may go on: he
- * finds it in each frame where he has left it, and has it back when the film ends.
- */
-export class Film extends Script<SceneView> {
+/** Lets nodes fly the camera of a scene, one after the other. After the last one it stays where it is. */
+export class Film extends Script<PerspectiveCamera> {
   private eye?: Object3D;
-  private readonly own = new Pose();
-  private readonly shown = new Pose();
-  private readonly from = new Pose();
+  private readonly place = new Vector3();
+  private readonly turn = new Quaternion();
+  private lens = LENS;
   private begin = 0;
   private seconds = 0;
-  private endLoop?: () => void;
 
-  override awake() {
-    this.shown.copy(this.node.camera);
-    this.own.copy(this.node.camera);
-    this.endLoop = Loop.every('clock', () => this.giveBack());
-  }
-
-  /** From now on one sees what this node sees along its −Z; without one, what the owner wants. */
-  show(eye: Object3D | undefined, seconds = 0) {
-    this.from.copy(this.shown);
+  /** From now on one sees what this node sees along its −Z. In so many seconds the camera glides there. */
+  show(eye: Object3D, seconds = 0) {
+    const { position, quaternion, fov } = this.node;
+    this.place.copy(position);
+    this.turn.copy(quaternion);
+    this.lens = fov;
     this.eye = eye;
     this.begin = Clock.now;
     this.seconds = seconds;
   }
 
   override lateUpdate() {
-    const { camera } = this.node;
-    const { eye, own, shown, from, begin, seconds } = this;
-    own.copy(camera);
-    if (eye && !eye.destroyed) {
-      eye.getWorldPosition(shown.position);
-      eye.getWorldQuaternion(shown.quaternion);
-      shown.fov = lensOf(camera.zoom);
-    } else {
-      shown.copy(own);
-    }
-    const rest = seconds ? 1 - Math.min(1, (Clock.now - begin) / seconds) : 0;
-    if (rest) shown.blend(from, ease.sineInOut(rest));
-    copyTo(camera, shown);
+    const { node, eye, place, turn, lens, begin, seconds } = this;
+    if (!eye || eye.destroyed) return;
+    eye.getWorldPosition(node.position);
+    eye.getWorldQuaternion(node.quaternion);
+    node.fov = LENS;
+    const part = seconds ? (Clock.now - begin) / seconds : 1;
+    if (part >= 1) return;
+    const rest = 1 - ease.sineInOut(part);
+    node.position.lerp(place, rest);
+    node.quaternion.slerp(turn, rest);
+    node.fov = MathUtils.lerp(LENS, lens, rest);
   }
-
-  override destroy() {
-    this.giveBack();
-    this.endLoop?.();
-  }
-
-  private giveBack() {
-    copyTo(this.node.camera, this.own);
-  }
-}
-
-type Camera = SceneView['camera'];
-
-function copyTo(camera: Camera, { position, quaternion, fov }: Pose) {
-  camera.position.copy(position);
-  camera.quaternion.copy(quaternion);
-  camera.fov = fov;
-}
-
-/** A higher screen shows more above and below, and nobody grows. */
-function lensOf(zoom: number) {
-  const half = Math.tan(MathUtils.degToRad(LENS / 2)) * (Stage.height / STAGE.height) * zoom;
-  return 2 * MathUtils.radToDeg(Math.atan(half));
 }

@@ -1,11 +1,16 @@
 import { db } from '../core/db.ts';
+import { RES_TYPE } from '../core/RES_TYPE.ts';
+import { ResLoader } from '../core/ResLoader.ts';
 import { Timer } from '../core/Timer.ts';
+import { Tweens } from '../core/Tweens.ts';
+import { Vector3 } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
+import { Model } from '../render/Model.ts';
 import { playEffect } from '../render/playEffect.ts';
-import { Director } from '../ui/Director.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
+import { motions } from '../ui/motions.ts';
 import { burn, extinguish, prepareFire } from './burning.ts';
 import { Film } from './Film.ts';
 import { Master } from './Master.ts';
@@ -13,54 +18,75 @@ import type { PanelMain } from './PanelMain.ts';
 import { RoleAvatar } from './RoleAvatar.ts';
 import { ThroneRoom } from './ThroneRoom.ts';
 
-const MUSIC = 3;
-const HOME_MUSIC = 1;
-const SOUNDS = { vanish: 107, arrive: 108, wand: 118, call: 109, burn: 120 };
-const CURTAINS = 5;
+const MUSIC = { choice: 3, home: 1 };
+const SOUNDS = { leave: 107, gather: 108, appear: 119, wand: 118, call: 109, burn: 120 };
+const GUIDE = 200;
 
-/** The entrance: when the place begins to change, and how long that takes. */
-const BURN = { after: 2.25, seconds: 1.5 };
+const GOODBYE = 'zjm_huanren01_zjm_huanren01';
+const COME = 'zjm_huanren02_come01';
+const WAIT = 'zjm_huanren02_idle01';
+const ENTRANCE = 'zjm_huanren02_come02';
 
-/** Seconds after which the story goes on without a file, or without somebody who has not answered. */
+/** Seconds in which somebody turns into light. */
+const VANISH = 0.2;
+/** So long light gathers before somebody stands in it. */
+const GATHERING = 1.5;
+/** Where the wand floats. It rises a second before she has finished, out of the floor. */
+const WAND = new Vector3(0, 1.1, -1.669);
+const RISE = { before: 1, seconds: 0.5 };
+/** Pixels from the wand to the button, so that one sees both. */
+const BELOW = 150;
+/** After the call the wand waits and sinks, and she takes a breath. */
+const FALL = { after: 0.3, seconds: 0.5 };
+const BREATH = 0.5;
+/** In the middle of her entrance one place turns into the other. */
+const CHANGE = { after: 2.25, seconds: 1.5 };
+/** Seconds after which the story goes on without a file, or without somebody who has not come. */
 const PATIENCE = 8;
 
 /**
- * Another heroine comes home. The one who is here says goodbye, the new one appears before her throne, and
- * when the player calls her she takes the whole place along. Each step has an end of its own, so that
- * nothing that is missing can stop the story.
+ * Another heroine comes home. Whoever is here says goodbye, the new one appears before a throne, and when
+ * the player calls her she brings the terrace along. Each step ends by itself, so that nothing that is
+ * missing can stop the story.
  */
 export class RoleSwitch {
+  /** What one sees first. */
+  static readonly models = [...ThroneRoom.walls, 'sxj_huanren01_start'];
   private readonly room = new ThroneRoom();
   private readonly film: Film;
   private readonly roleId: number;
-  private called?: () => void;
+  private isCalled = false;
+  /** Set while the button waits for her. */
+  private answer?: () => void;
 
   constructor(private readonly home: PanelMain) {
-    const { place, context } = home;
+    const { place, context, cameraFollow } = home;
     this.roleId = context.newRoleId ?? 1;
     place.model.visible = false;
-    place.once('destroyed', this.tidy);
     place.scene.add(this.room);
-    this.film = Scripts.add(place, new Film());
+    place.once('destroyed', this.tidy);
+    cameraFollow.enabled = false;
+    this.film = Scripts.add(place.camera, new Film());
+    this.fly('sxj_huanren01_start');
+    if (home.heroine) this.room.receive(home.heroine);
   }
 
   /** Ends when home may take over. If the player leaves before that, it never does. */
   async play() {
-    mgrSound.play(MUSIC);
+    const { heroine } = this.home;
+    mgrSound.play(MUSIC.choice);
     void prepareFire();
     void RoleAvatar.prepare(this.roleId);
-    this.fly('sxj_huanren01_start');
-    await this.until(PATIENCE, (done) => this.whenUncovered(done));
-    if (this.home.heroine) await this.sayGoodbye(this.home.heroine);
-    const heroine = this.invite();
-    await this.arrive(heroine);
-    await this.waitForCall();
-    await this.enter(heroine);
+    if (heroine) await this.sayGoodbye(heroine);
+    const newcomer = this.invite();
+    await this.appear(newcomer);
+    await this.beCalled(newcomer);
+    await this.enter(newcomer);
   }
 
   /** The player has tapped the big button. */
   summon() {
-    this.called?.();
+    this.answer?.();
   }
 
   private get row() {
@@ -70,64 +96,110 @@ export class RoleSwitch {
   private async sayGoodbye(heroine: Master) {
     const row = db.get_role_db(heroine.roleId);
     heroine.commanding();
-    await this.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
+    await this.ready(heroine, ['sxj_huanren01'], [GOODBYE]);
     playEffect(this.room, 'e_zhujiemian_huanren00');
     this.fly('sxj_huanren01', 0.5);
-    this.say(row?.outSoundId);
-    await this.perform(heroine, 'zjm_huanren01_zjm_huanren01', row?.switchOutAnim);
-    playEffect(this.room, 'e_lianxing_xiaobao').position.set(0, 0.9, 0);
-    mgrSound.play(SOUNDS.vanish);
+    if (row) mgrSound.play(row.outSoundId);
+    await this.wait(await this.act(heroine, GOODBYE, row?.switchOutAnim));
+    mgrSound.play(SOUNDS.leave);
+    this.flash();
+    // She is a ray of light, and gone.
+    Tweens.tween(heroine.scale).to(VANISH, { x: 0, y: 1.4, z: 0 }).start();
+    await this.wait(VANISH);
+    this.room.receive();
+    heroine.destroy();
   }
 
+  /** She is there, but nobody sees her yet. */
   private invite() {
-    const { home, room } = this;
-    home.heroine?.destroy();
+    const { home } = this;
     const heroine = new Master(this.roleId);
-    home.heroine = heroine;
     heroine.commanding();
     heroine.active = false;
+    home.heroine = heroine;
     home.place.welcome(heroine);
-    room.receive(heroine);
+    this.fly('sxj_huanren01_start', 0.8);
     return heroine;
   }
 
-  private async arrive(heroine: Master) {
-    const { row } = this;
-    await this.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
+  /** Out of light, with her eyes closed. */
+  private async appear(heroine: Master) {
+    await this.ready(heroine, ['sxj_huanren02', this.row?.moZhangModelId], [COME, WAIT]);
     playEffect(this.room, 'e_zhujiemian_huanren01');
-    mgrSound.play(SOUNDS.arrive);
-    this.fly('sxj_huanren02');
+    mgrSound.play(SOUNDS.gather);
+    await this.wait(GATHERING);
+    mgrSound.play(SOUNDS.appear);
+    this.flash();
     heroine.active = true;
-    await this.perform(heroine, 'zjm_huanren02_come01', row?.switchInAnim1);
-    heroine.playAnimation('zjm_huanren02_idle01', 0.1, undefined, undefined, false, false);
-    if (row) heroine.playFaceAnimation(row.switchIdleAnim);
+    this.room.receive(heroine);
+    this.fly('sxj_huanren02');
+    const seconds = await this.act(heroine, COME, this.row?.switchInAnim1);
+    Timer.callLater(seconds, () => this.rest(heroine), heroine);
+    await this.wait(seconds - RISE.before);
   }
 
-  private async waitForCall() {
-    const { home } = this;
+  private rest(heroine: Master) {
+    if (!this.isCalled) void this.act(heroine, WAIT, this.row?.switchIdleAnim);
+  }
+
+  /** Her wand rises, and whoever taps the button below it is the one with whom she lives from now on. */
+  private async beCalled(heroine: Master) {
+    const { home, room } = this;
     const { buttonCallRole } = home;
+    const wand = room.bring(this.row?.moZhangModelId ?? '');
+    wand.position.copy(WAND).setY(0);
+    mgrSound.play(SOUNDS.wand);
     buttonCallRole.visible = true;
-    await new Promise<void>((done) => (this.called = done));
-    this.called = undefined;
+    void motions.pop(buttonCallRole);
+    Tweens.tween(wand.position).to(RISE.seconds, { y: WAND.y }, Tweens.OPTION.BACK_OUT).start();
+    // Also while the camera moves.
+    Timer.callLoopFrame(1, (timer) => (this.isCalled ? timer.stop() : this.putButton(wand)), wand);
+    await this.wait(RISE.seconds);
+    this.float(wand);
+    mgrGuide.registerGuideNode('PanelMain.buttonCall', buttonCallRole);
+    if (!mgrGuide.isFinished(GUIDE)) mgrGuide.startGuide(GUIDE);
+    if (!mgrGuide.isGuiding()) home.addEffect('eff_ui_xsyd', buttonCallRole);
+    void this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
+
+    await new Promise<void>((done) => (this.answer = done));
+    this.answer = undefined;
+    this.isCalled = true;
     buttonCallRole.visible = false;
     mgrRole.setNatalRoleId(this.roleId);
     mgrGuide.sendGuideMsg('PanelMain.clickButtonCall');
+    mgrSound.play(SOUNDS.call);
+    playEffect(room, 'e_zhujiemian_huanren_shouchi').position.copy(wand.position);
+    await this.wait(FALL.after);
+    Tweens.tween(wand.position).to(FALL.seconds, { y: 0 }, Tweens.OPTION.BACK_OUT).start();
+    await this.wait(FALL.seconds);
+    room.dismiss(wand);
   }
 
   private async enter(heroine: Master) {
-    const { row } = this;
-    playEffect(this.room, 'e_zhujiemian_huanren02');
+    const { home, room, row } = this;
+    await this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
+    await this.wait(BREATH);
+    playEffect(room, 'e_zhujiemian_huanren02');
     this.fly('sxj_huanren03', 0.4);
-    this.say(row?.inSoundId);
-    await Promise.all([
-      this.perform(heroine, 'zjm_huanren02_come02', row?.switchInAnim2),
-      this.changePlaces(),
-    ]);
-    this.film.show(undefined, 1);
-    await this.wait(1);
+    if (row) mgrSound.play(row.inSoundId);
+    const seconds = await this.act(heroine, ENTRANCE, row?.switchInAnim2);
+    await Promise.all([this.wait(seconds), this.changePlaces()]);
     Scripts.remove(this.film);
-    this.room.destroy();
+    home.cameraFollow.enabled = true;
+    room.destroy();
     this.tidy();
+  }
+
+  private async changePlaces() {
+    const { place } = this.home;
+    await this.wait(CHANGE.after);
+    mgrSound.play(SOUNDS.burn);
+    mgrSound.play(MUSIC.home);
+    playEffect(this.room, 'e_lianxing_dabao').position.set(0, 0.9, -0.4);
+    place.model.visible = true;
+    burn(place.materials, CHANGE.seconds, true);
+    this.room.burnAway(CHANGE.seconds);
+    await this.wait(CHANGE.seconds);
   }
 
   /** Others will meet the place of home, whenever the player leaves it. */
@@ -137,23 +209,54 @@ export class RoleSwitch {
     extinguish(materials);
   };
 
-  private async changePlaces() {
-    const { place } = this.home;
-    await this.wait(BURN.after);
-    mgrSound.play(SOUNDS.burn);
-    mgrSound.play(HOME_MUSIC);
-    place.model.visible = true;
-    burn(place.materials, BURN.seconds, true);
-    this.room.burnAway(BURN.seconds);
-    await this.wait(BURN.seconds);
+  private flash() {
+    playEffect(this.room, 'e_lianxing_xiaobao').position.y = 0.9;
   }
 
-  /** She does something to its end, or until that should be over. */
-  private perform(heroine: Master, animId: string, face = '') {
-    if (face) heroine.playFaceAnimation(face);
+  private float(wand: Model) {
+    const { SINE_IN, SINE_OUT } = Tweens.OPTION;
+    Tweens.tween(wand.position)
+      .to(0.5, { y: WAND.y - 0.025 }, SINE_OUT)
+      .to(0.5, { y: WAND.y }, SINE_IN)
+      .to(0.5, { y: WAND.y + 0.025 }, SINE_OUT)
+      .to(0.5, { y: WAND.y }, SINE_IN)
+      .union()
+      .repeatForever()
+      .start();
+  }
+
+  private putButton(wand: Model) {
+    const { buttonCallRole, place } = this.home;
+    const spot = place.stagePoint(wand.getWorldPosition(new Vector3()));
+    const { x, y } = buttonCallRole.parent?.toLocal(spot) ?? spot;
+    buttonCallRole.setXY(x, y + BELOW);
+  }
+
+  /** Whatever a scene needs is here, and she is dressed. */
+  private ready(heroine: Master, models: (string | undefined)[], animations: string[]) {
     return this.until(PATIENCE, (done) => {
-      heroine.playAnimation(animId, 0.05, undefined, done, true, false);
+      const files = [
+        ...models.map((id) => ResLoader.fetch(Model.fileOf(id ?? '') ?? '', RES_TYPE.PREFAB3D)),
+        ...animations.map((id) =>
+          ResLoader.fetch(db.get_animation_db(id)?.path ?? '', RES_TYPE.ANIMATIONCLIP),
+        ),
+      ];
+      void Promise.all(files).then(() => heroine.registerAllLoadEndCallback(done));
     });
+  }
+
+  /** She begins to do something. Gives the seconds that it takes, which are none if nobody knows how. */
+  private async act(heroine: Master, animId: string, face = '') {
+    if (face) heroine.playFaceAnimation(face);
+    let length = 0;
+    await this.until(PATIENCE, (done) => {
+      const begin = (seconds: number) => {
+        length = seconds;
+        done();
+      };
+      heroine.playAnimation(animId, 0.05, begin, undefined, true, false);
+    });
+    return length;
   }
 
   /** The camera goes with a rig, which begins its flight now. */
@@ -161,24 +264,9 @@ export class RoleSwitch {
     const rig = this.room.bring(rigId);
     rig.safeCall(() => {
       rig.playAnim('', 0);
-      this.film.show(rig.getObjectByName('camera'), seconds);
+      const eye = rig.getObjectByName('camera');
+      if (eye) this.film.show(eye, seconds);
     });
-  }
-
-  private say(soundId?: number) {
-    if (soundId) mgrSound.play(soundId);
-  }
-
-  private whenUncovered(done: () => void) {
-    Timer.callLoopFrame(
-      1,
-      (timer) => {
-        if (Director.getLayer(CURTAINS).panels.length) return;
-        timer.stop();
-        done();
-      },
-      this.home,
-    );
   }
 
   private wait(seconds: number) {

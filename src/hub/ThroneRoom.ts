@@ -39,12 +39,12 @@ export class ThroneRoom extends Group {
     if (this.guests.delete(model)) Global.poolManager.put(model);
   }
 
-  /** Her shadow lies on the steps. */
-  receive(heroine: Object3D) {
+  /** Her shadow lies on the steps, until somebody else comes or nobody is there. */
+  receive(heroine?: Object3D) {
     for (const material of this.materials) {
-      material.setFakeShadowPoints([heroine], this);
+      material.setFakeShadowPoints(heroine ? [heroine] : [], this);
       material.fakeShadowRadius = [SHADOW];
-      material.fakeShadowCount = 1;
+      material.fakeShadowCount = Number(heroine !== undefined);
     }
   }
 

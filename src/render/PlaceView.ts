@@ -21,7 +21,7 @@ const SHADOWS = [0.34, 0.13];
 
 /** A place of the game, seen from where its camera stands, with those who are there. */
 export class PlaceView extends SceneView {
-  private readonly people: Object3D[] = [];
+  private people: Object3D[] = [];
   readonly materials: BagMaterial[];
 
   /** Has the model ready for the next one who goes there. */
@@ -55,7 +55,7 @@ export class PlaceView extends SceneView {
   }
 
   welcome(...people: Object3D[]) {
-    this.people.push(...people);
+    this.people = [...this.people.filter(({ destroyed }) => !destroyed), ...people];
     this.scene.add(...people);
     for (const material of this.materials) {
       material.setFakeShadowPoints(this.people, this);

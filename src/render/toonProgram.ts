@@ -139,8 +139,10 @@ const vec3 OUTER_GLOW = vec3(236.0, 131.0, 255.0) / 255.0;
 
 /** Eats the picture from its middle outwards, or lets it come from there. */
 vec4 burnt(vec4 color) {
-  float noise = texture(u_BurnTexture, tiled(vUv, u_BurnTextureTillingOffset)).r;
   vec3 place = vClip.xyz / vClip.w;
+  // What has no picture of its own takes the edge from the screen, so that whole places burn alike.
+  vec2 spot = vUv == vec2(0.0) ? place.xy * vec2(0.28, 0.5) : vUv;
+  float noise = texture(u_BurnTexture, tiled(spot, u_BurnTextureTillingOffset)).r;
   place.z = place.z * 0.5 + 0.5;
   float beyond = length(place) + noise - u_BurnFactor;
   if (beyond >= 0.0 && beyond < 0.02) return vec4(INNER_GLOW, color.a);

@@ -51,8 +51,8 @@ const RIGS: Record<string, Rig> = {
     shots: [
       [0, [0.1, 1.18, 1], [0, 1.17, 0]],
       [1, [0.25, 1.2, 1.05], [0, 1.16, 0]],
-      [2, [0.95, 1.16, 1.3], [0.16, 1.04, -0.5]],
-      [3, [1.15, 1.12, 1.35], [0.2, 1.02, -0.5]],
+      [2, [1, 1.12, 1.5], [0.22, 1, -0.1]],
+      [3, [1.2, 1.06, 1.85], [0.3, 0.95, 0]],
     ],
   },
   // She turns and takes shape; at the end the camera stands where home begins.
@@ -67,18 +67,19 @@ const RIGS: Record<string, Rig> = {
       [5, [0, 0.95, 2.6], [0, 0.72, 0]],
     ],
   },
-  // The plain show: she gathers light, whirls, has changed, and strikes her pose.
+  // The plain show: she gathers light, whirls, has changed, and strikes her pose. Both shows leave room
+  // for the board with the score above her head.
   sxj_ptjs: {
     node: 'camera',
     state: 'sxj_ptjs',
     lens: 42,
     shots: [
-      [0, [0, 1, 3.4], [0, 0.8, 0]],
-      [1.3, [0.5, 1.15, 1.7], [0, 1.08, 0]],
-      [2.4, [0.7, 0.6, 2.7], [0, 0.8, 0]],
-      [3.5, [-0.6, 0.7, 3.1], [0, 0.8, 0]],
-      [4.3, [-0.15, 0.9, 3.2], [0, 0.8, 0]],
-      [5.4, [0, 0.95, 3], [0, 0.82, 0]],
+      [0, [0, 1, 3.5], [0, 0.92, 0]],
+      [1.3, [0.5, 1.2, 1.85], [0, 1.17, 0]],
+      [2.4, [0.7, 0.6, 2.95], [0, 0.98, 0]],
+      [3.5, [-0.6, 0.7, 3.2], [0, 0.95, 0]],
+      [4.3, [-0.15, 0.95, 3.15], [0, 0.93, 0]],
+      [5.4, [0, 0.98, 3], [0, 0.94, 0]],
     ],
   },
   // The grand show: she rises from the floor, and the camera circles below her.
@@ -87,12 +88,12 @@ const RIGS: Record<string, Rig> = {
     state: 'sxj_gjjs',
     lens: 42,
     shots: [
-      [0, [0, 0.5, 2.6], [0, 0.55, 0]],
-      [1.3, [1.2, 0.35, 2.5], [0, 0.95, 0]],
-      [2.5, [-0.9, 0.45, 2.9], [0, 1, 0]],
-      [3.5, [-0.5, 0.8, 3.3], [0, 0.78, 0]],
-      [4.5, [0.1, 1.2, 1.75], [0, 1.12, 0]],
-      [6, [0, 0.95, 3], [0, 0.82, 0]],
+      [0, [0, 0.5, 2.9], [0, 0.86, 0]],
+      [1.3, [1.1, 0.4, 3], [0, 1.08, 0]],
+      [2.5, [-0.9, 0.5, 3.2], [0, 1.12, 0]],
+      [3.5, [-0.5, 0.8, 3.3], [0, 0.98, 0]],
+      [4.5, [0.1, 1.25, 1.95], [0, 1.2, 0]],
+      [6, [0, 0.98, 3.05], [0, 0.95, 0]],
     ],
   },
   // Behind the fairy through the gate, low over the flowers, and up to where the player tends them.
