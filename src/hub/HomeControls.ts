@@ -61,12 +61,9 @@ export class HomeControls {
   /** First the edges of the screen, then the places that one goes to, and the next quest at last. */
   enter() {
     if (this.isHere) return;
-    this.isHere = true;
     const { home } = this;
-    if (home.context.openInteraction && !mgrGuide.isGuiding()) {
-      void motions.enter(home.comChannels);
-      return this.openGames();
-    }
+    if (home.context.openInteraction && !mgrGuide.isGuiding()) return this.openGames();
+    this.isHere = true;
     this.edges.forEach((node, i) => void motions.enter(node, i * PACE * 0.5));
     const last = FURNITURE.length * PACE * 0.5;
     PLACES.forEach((name, i) => void motions.pop(home[name], last + i * PACE));
@@ -87,6 +84,8 @@ export class HomeControls {
   /** Everything makes room for the games that one can play with the fairy. */
   openGames() {
     if (this.isPlaying) return;
+    // Also if nothing else is there yet.
+    if (!this.isHere) for (const node of this.stayers) void motions.enter(node);
     this.isHere = this.isPlaying = true;
     this.closeDrawer();
     for (const name of FURNITURE) void motions.leave(this.home[name]);
@@ -119,8 +118,12 @@ export class HomeControls {
   }
 
   private get edges(): UiNode[] {
-    const { home } = this;
-    return [...FURNITURE.map((name) => home[name]), home.comChannels, home.buttonDecSwitch];
+    return [...FURNITURE.map((name) => this.home[name]), ...this.stayers];
+  }
+
+  /** Whoever plays sees them, too. */
+  private get stayers(): UiNode[] {
+    return [this.home.comChannels, this.home.buttonDecSwitch];
   }
 }
 

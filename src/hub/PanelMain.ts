@@ -3,12 +3,10 @@ import { mgrSdk } from '../channel/mgrSdk.ts';
 import { Global } from '../core/Global.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
-import { Vector3, type Object3D, type Ray } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Tween } from '../engine/Tween.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
 import { Daylight } from '../render/Daylight.ts';
-import { Fairy } from '../render/Fairy.ts';
 import { modelPath } from '../render/models.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import { playEffect } from '../render/playEffect.ts';
@@ -32,15 +30,16 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { answerTap } from './answerTap.ts';
 import { arrive, type Arrival } from './arrive.ts';
 import { beginLesson } from './beginLesson.ts';
-import { Chatter } from './Chatter.ts';
 import { enter } from './enter.ts';
 import { facePlayer } from './facePlayer.ts';
+import type { FairyMain } from './FairyMain.ts';
 import { Fireflies } from './Fireflies.ts';
 import { followHeadQuest } from './headQuest.ts';
 import { HomeBubble } from './HomeBubble.ts';
 import { HomeCamera, type SkyGame } from './HomeCamera.ts';
 import { HomeControls } from './HomeControls.ts';
 import { DOORS, HomeDoors } from './HomeDoors.ts';
+import { HomeFairy } from './HomeFairy.ts';
 import { refreshSigns } from './homeSigns.ts';
 import { Master } from './Master.ts';
 import { mgrPart } from './mgrPart.ts';
@@ -49,7 +48,6 @@ import { RoleAvatar } from './RoleAvatar.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
 import { nod, showHome, showPlays, wave } from './showHome.ts';
 import { Turntable } from './Turntable.ts';
-import { Wander } from './Wander.ts';
 import { waysFrom } from './waysFrom.ts';
 
 const MAP = 'map01';
@@ -112,9 +110,8 @@ export class PanelMain extends withNodes(HomeDoors, {
   declare place: PlaceView;
   /** Nobody, until the player has chosen who she is. */
   heroine?: Master;
-  fairyMain?: Object3D;
-  /** Whether a tap was meant for the present that the fairy holds out. */
-  takeGift?: (ray: Ray) => boolean;
+  homeFairy!: HomeFairy;
+  fairyMain?: FairyMain;
   /** While another heroine comes. */
   roleSwitch?: RoleSwitch;
   /** She gives a present, and the camera has made room for it. */
@@ -149,6 +146,7 @@ export class PanelMain extends withNodes(HomeDoors, {
     this.controls = new HomeControls(this);
     this.bubble = Scripts.add(this.comFairyTip, new HomeBubble(this));
     beginLesson(this);
+    mgrSound.play(MUSIC);
     this.createScene();
     this.createRole();
     this.begin = arrive(this);
@@ -160,9 +158,8 @@ export class PanelMain extends withNodes(HomeDoors, {
     motions.breathe(this.imageGet);
     nod(this.imageTaskHead);
     wave(this.loaderActivityName);
-    EffectView.behind(this.buttonFreeWear, 'eff_ui_zjm_anniu');
+    EffectView.behind(this.buttonGarden, 'eff_ui_zjm_anniu');
     EffectView.behind(this.buttonMainRole, 'eff_ui_zjm_tubiao');
-    mgrSound.play(MUSIC);
 
     Global.registerListeners(this, {
       GOAL_STATE_CHANGE: () => this.fillData(),
@@ -193,6 +190,7 @@ export class PanelMain extends withNodes(HomeDoors, {
     if (PanelMain.instance === this) PanelMain.instance = undefined;
     // The place lets its people go, and she has borrowed all that she wears.
     this.heroine?.destroy();
+    this.fairyMain?.destroy();
     super.dispose();
   }
 
@@ -206,7 +204,7 @@ export class PanelMain extends withNodes(HomeDoors, {
 
   /** The fairy who lives with her, if there is one. */
   createFairy() {
-    if (!this.fairyMain) void this.inviteFairy();
+    this.fairyMain ??= this.homeFairy.invite();
   }
 
   /** From now on one can tap on whoever is here, and turn the heroine around. */
@@ -269,6 +267,7 @@ export class PanelMain extends withNodes(HomeDoors, {
     this.bWarpScene = true;
     this.cameraFollow.rise(screen);
     this.heroine?.commanding();
+    this.fairyMain?.commanding();
     this.fadeOutAction();
     this.scheduleOnce(FAREWELL, () => enter.warpAtOnce(screen));
   }
@@ -278,21 +277,11 @@ export class PanelMain extends withNodes(HomeDoors, {
     if (!place) throw new Error(`there is no place ${MAP}`);
     this.back = this.place = this.createScene3D(0, place);
     Scripts.add(place.camera, new HomeCamera());
+    this.homeFairy = Scripts.add(place, new HomeFairy(this));
     Scripts.add(this.resNode, new Dusk());
     Scripts.add(place.model, new Sway());
     Scripts.add(place, new Fireflies());
     playEffect(place.scene, 'e_map01');
-  }
-
-  private async inviteFairy() {
-    const fairy = await Fairy.create();
-    if (!fairy || this.destroyed) return;
-    const { place } = this;
-    this.fairyMain = fairy;
-    place.welcome(fairy);
-    this.heroine?.watch(fairy);
-    const wander = Scripts.add(place, new Wander(fairy, spotsIn(place.model)));
-    Scripts.add(place, new Chatter(this, wander));
   }
 
   private makeRoomForGift(isGiving: boolean) {
@@ -316,10 +305,4 @@ export class PanelMain extends withNodes(HomeDoors, {
     mgrTip.addGotItemTip(BASE_ITEM_ID.DIAMOND, SHORTCUT_DIAMONDS);
     this.buttonAddShortcut.visible = false;
   }
-}
-
-/** Beside and behind the heroine, between the buttons, where the place has its points. */
-function spotsIn(model: Object3D) {
-  const points = model.children.filter(({ name }) => /^point[1345]$/.test(name));
-  return points.map(({ position: { x, z } }) => new Vector3(x * 0.62, 0.95, z));
 }

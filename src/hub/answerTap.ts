@@ -9,7 +9,7 @@ export function answerTap(home: PanelMain, { bClick, stageX, stageY }: TouchStat
   const { heroine, place } = home;
   if (!bClick || !heroine) return;
   const ray = place.aim({ x: stageX, y: stageY });
-  if (home.takeGift?.(ray)) return;
+  if (home.homeFairy.takeGift(ray)) return;
   const part = touchedPart(heroine, ray);
   if (part) heroine[REACTIONS[part]]();
 }

@@ -12,6 +12,7 @@ import { beginFirstGame } from './beginLesson.ts';
 import type { SkyGame } from './HomeCamera.ts';
 import type { PanelMain } from './PanelMain.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
+import { showNewcomer } from './showNewcomer.ts';
 
 /** Who comes home from where. Whoever opens it without all this has been elsewhere in the house. */
 export interface Arrival {
@@ -27,6 +28,8 @@ export interface Arrival {
 
 /** Metres to the side where nobody sees her. */
 const AWAY = 100;
+/** From there the fairy comes to see who is new. */
+const FAR = new Vector3(2, 1, -1.5);
 /** Seconds after which all goes on even if she has not come. */
 const PATIENCE = 8;
 /** Seconds until one has looked around. */
@@ -95,11 +98,14 @@ function meetAnother(home: PanelMain) {
 function takeOver(home: PanelMain) {
   home.roleSwitch = undefined;
   home.createFairy();
+  home.fairyMain?.position.copy(FAR);
+  home.fairyMain?.back2Master(() => home.fairyMain?.freedom());
   home.registerTouch();
   home.scheduleOnce(SETTLED, () => {
     beginFirstGame(home);
     home.heroine?.freedom();
     home.fadeInAction();
+    showNewcomer(home);
   });
 }
 

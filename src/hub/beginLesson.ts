@@ -1,4 +1,4 @@
-import { findService } from '../core/requireModule.ts';
+import { mgrFairy } from '../garden/mgrFairy.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
 import { Director } from '../ui/Director.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
@@ -25,9 +25,9 @@ const LESSONS = [
 /** Begins the next lesson, if there is one. */
 export function beginLesson(home: Home) {
   if (!mgrRole.getNatalRoleId()) return;
-  for (const known of [SUMMON, FIRST_GAME]) skip(known);
-  const fairies = findService<{ getNatalFairy(): number }>('mgrFairy');
-  if (!fairies?.getNatalFairy() && mgrGuide.isFinished(400)) mgrGuide.resetGuide(400);
+  // Whoever lives here has done these, or has had enough of them.
+  for (const known of [SUMMON, FIRST_GAME]) mgrGuide.forceFinishGuide(known);
+  if (!mgrFairy.getNatalFairy()) mgrGuide.resetGuide(400);
   // She has left in the middle of it, and knows the way by now.
   if (mgrGuide.isFinished(500) && !mgrGuide.isFinished(501)) mgrGuide.forceFinishGuide(500);
 
@@ -42,8 +42,4 @@ export function beginFirstGame({ buttonInteraction, buttonInteractionMagic }: Ho
   mgrGuide.registerGuideNode('PanelMian.buttonInteraction', buttonInteraction);
   mgrGuide.registerGuideNode('PanelMian.buttonMagic', buttonInteractionMagic);
   if (!mgrGuide.isFinished(FIRST_GAME)) mgrGuide.startGuide(FIRST_GAME);
-}
-
-function skip(lessonId: number) {
-  if (!mgrGuide.isFinished(lessonId)) mgrGuide.forceFinishGuide(lessonId);
 }
