@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { globSync } from 'tinyglobby';
 import type { Complaint, Tables } from '../Tables.ts';
 
-/** Screens that lessons call otherwise than code does. */
+/** Screens that lessons call otherwise than code does, or a thing of theirs. */
 const SCREENS: Record<string, string> = {
   PanelBall: 'PanelInteractionBall',
   PanelCheckerSelect: 'PanelTermBeginCheckerSelect',
@@ -10,6 +10,8 @@ const SCREENS: Record<string, string> = {
   PanelGardenExtract: 'PanelGardenPartExtract',
   PanelGotDialog: 'PanelPartGotDialog',
   PanelInteractionTip: 'PanelInteractionTipDialog',
+  'PanelMain.buttonBack': 'PanelGarden',
+  'PanelMain.clickButtonBack': 'PanelGarden',
   PanelMatch: 'PanelWeeklyCompetition',
   PanelMian: 'PanelMain',
   PanelNatalAd: 'PanelNatalFairyAd',
@@ -18,7 +20,7 @@ const SCREENS: Record<string, string> = {
   PanelStageScen: 'PanelStageScene',
 };
 /** They can be seen, but not yet played. */
-const FIRST_DRAFTS = ['PanelMain', 'PanelChangeCloth'];
+const FIRST_DRAFTS = ['PanelChangeCloth'];
 
 const files = globSync('src/*/*.ts').filter((file) => !file.includes('.test.'));
 const code = files.map((file) => readFileSync(file, 'utf8')).join('\n');
@@ -30,7 +32,7 @@ export function* lessons(tables: Tables): Iterable<Complaint> {
     const { bindNodeName, dragNodeName, preEventId, finishEventId } = step;
     for (const name of [bindNodeName, ...dragNodeName, ...preEventId, ...finishEventId]) {
       const [screen] = name.split('.');
-      const known = SCREENS[screen] ?? screen;
+      const known = SCREENS[name] ?? SCREENS[screen] ?? screen;
       if (!classes.has(known) || FIRST_DRAFTS.includes(known) || isSpoken(name)) continue;
       yield [step, `${known} never says ${name}`];
     }
