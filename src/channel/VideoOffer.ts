@@ -87,6 +87,11 @@ export class VideoOffer extends PanelBase3D {
     }
   }
 
+  /** There is another one for the next video. */
+  protected renew() {
+    this.isPaid = false;
+  }
+
   /** Asks her once more, if the publisher wants that. */
   protected decline(place: number, close: () => void) {
     if (!cop_db.video_close_alerp_switchs[place]) return close();

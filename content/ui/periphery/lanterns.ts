@@ -144,8 +144,8 @@ export const lanternLight = () =>
       fill(
         oval(88, 92, 86),
         radial([
-          [0, '#fff3b0', 0],
-          [0.62, '#ffe27a', 0.9],
+          [0.5, '#fff3b0', 0],
+          [0.7, '#ffe27a', 0.9],
           [0.8, '#ffc93c', 0.5],
           [1, '#ffb02e', 0],
         ]),

@@ -3,6 +3,7 @@ import { deep, type Color } from '../../art/kit/color.ts';
 import { bloom, leaf } from '../../art/kit/icons/flowers.ts';
 import { makeIcons } from '../../art/kit/icons/index.ts';
 import {
+  blur,
   clip,
   curve,
   dice,
@@ -147,7 +148,8 @@ const fittingRoom = () =>
           0.5,
         ),
       ) +
-      line(oval(384, 886, 300, 62), '#f3c66f', 4)
+      line(oval(384, 886, 300, 62), '#f3c66f', 4) +
+      blur(7, fill(oval(384, 856, 96, 15), '#9a6db0', 0.5))
     );
   });
 

@@ -1,2 +1,8 @@
+const nobody = { addEventListener() {} };
+
 /** The game asks for these as soon as it is loaded. A month of numbers needs no more of a browser. */
-Object.assign(globalThis, { navigator: { userAgent: '' }, AudioContext: class {} });
+Object.assign(globalThis, nobody, {
+  document: nobody,
+  navigator: { userAgent: '' },
+  AudioContext: class {},
+});

@@ -1,0 +1,28 @@
+import type { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { RoleAvatar } from './RoleAvatar.ts';
+
+/** From above, in degrees. */
+const PITCH = -10;
+
+/** How large one sees her, and which point of her, in metres above the ground, is in the middle. */
+interface View {
+  fov: number;
+  distance: number;
+  height: number;
+}
+
+/** Puts the player's girl before the first picture of a screen. One sees her as soon as she is dressed. */
+export function presentGirl(panel: PanelBase3D, partIds: number[], view: View) {
+  panel.createScene3DBack(1);
+  const { cameraFollow } = panel;
+  cameraFollow.fov = view.fov;
+  cameraFollow.distance = view.distance;
+  cameraFollow.endRotation.set(PITCH, 0, 0);
+  cameraFollow.offset.set(0, view.height, 0);
+  cameraFollow.setToEnd();
+
+  const girl = new RoleAvatar(undefined, undefined, partIds);
+  girl.setShowAfterLoadedMain();
+  panel.linkModelAtBack(girl);
+  return girl;
+}
