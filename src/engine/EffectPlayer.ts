@@ -18,12 +18,12 @@ export class EffectPlayer {
 
   constructor(private readonly output: AudioNode) {}
 
-  play(id: string, recording: Recording, loop: boolean, onEnd: () => void) {
+  play(id: string, recording: Recording, loop: boolean, onEnd: () => void, playbackRate = 1) {
     const { currentTime } = this.output.context;
     const alike = this.voices.filter((voice) => voice.id === id);
     const last = alike.at(-1);
     const isSame = last && currentTime - last.began < SAME;
-    const source = isSame ? last.source : this.begin(id, recording, loop);
+    const source = isSame ? last.source : this.begin(id, recording, loop, playbackRate);
     source.addEventListener('ended', onEnd);
     if (!isSame && alike.length === MOST) alike[0].source.stop();
   }
@@ -33,9 +33,9 @@ export class EffectPlayer {
     for (const voice of this.voices) if (!id || voice.id === id) voice.source.stop();
   }
 
-  private begin(id: string, { buffer, start }: Recording, loop: boolean) {
+  private begin(id: string, { buffer, start }: Recording, loop: boolean, playbackRate: number) {
     const { context } = this.output;
-    const source = new AudioBufferSourceNode(context, { buffer, loop });
+    const source = new AudioBufferSourceNode(context, { buffer, loop, playbackRate });
     const voice = { id, began: context.currentTime, source };
     this.voices.push(voice);
     source.addEventListener('ended', () => {

@@ -5,13 +5,13 @@ import { db } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
-import { findService } from '../core/requireModule.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import type { StarRewardRow } from '../core/tables/play.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
+import { mgrFairy } from '../garden/mgrFairy.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import type { EInteractionGame } from './EInteractionGame.ts';
 
@@ -20,6 +20,11 @@ type Counts = Partial<Record<Game, number>>;
 type Point = { x: number; y: number };
 /** As the file of figures has them: stars by their names, in the order in which they are drawn. */
 type Figures = Record<string, { child: Record<string, Point> } | undefined>;
+
+interface Reward {
+  itemId: number;
+  ammount: number;
+}
 
 /** What the save record keeps of the games, as a new player finds it. */
 const newBooks = () => ({
@@ -180,13 +185,18 @@ export class mgrInteraction extends Manager {
 
     const { reason, action } = SETTLEMENTS[game];
     BaseFacade.mItem.addItem(reward.itemId, reward.ammount, reason);
-    if (game === 'purify') findService<{ maskPurify(): void }>('mgrFairy')?.maskPurify();
+    if (game === 'purify') mgrFairy.maskPurify();
     BaseFacade.mGoal.commit(action);
     return reward;
   }
 
+  /** The same once more, for a video. The game itself has been counted. */
+  static doubleReward(game: Game, { itemId, ammount }: Reward) {
+    BaseFacade.mItem.addItem(itemId, ammount, SETTLEMENTS[game].reason);
+  }
+
   /** The same amount, to be shown before it is paid. */
-  static preSettlemetnFun(game: Game, step: number, rowId?: Id, multiplier = 1) {
+  static preSettlemetnFun(game: Game, step: number, rowId?: Id, multiplier = 1): Reward {
     const settlement = SETTLEMENTS[game] as (typeof SETTLEMENTS)[Game] | undefined;
     if (!settlement) return { itemId: 0, ammount: 0 };
     const reached = Math.min(BEST_STEP, Math.max(1, Math.floor(step) || 1));

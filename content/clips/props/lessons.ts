@@ -18,33 +18,21 @@ const overBall = [even(0.11), bow(12), look(6), both(arm.arcLow, { hand: [0.24, 
 
 export const LESSONS: Clip[] = [
   {
-    // "Which star first?" A finger walks along the sky, and the other hand keeps time.
+    // "Which star first?" Her left hand shows the sky, and waits there for the player's finger.
     name: 'hd_shifa02_hd_shifa02',
     length: 4,
+    loop: true,
     keys: [
-      [0.5, even(0.02), look(4), both(arm.arcLow)],
-      [1, leanOn('L'), look(-8, 10, 4), right(arm.point), left(arm.heart)],
-      [
-        1.7,
-        leanOn('L', 1.1),
-        look(-9, -2, -4),
-        right(arm.point, { hand: [0.2, 0.92, 0.3] }),
-        left(arm.heart),
-      ],
-      [
-        2.4,
-        leanOn('R'),
-        look(-7, -12, -6),
-        right(arm.point, { hand: [-0.14, 0.8, 0.5] }),
-        left(arm.show),
-      ],
-      [3.3, leanOn('R', 0.8), look(-4, 4, -6), both(arm.show)],
+      [0, even(0.02), look(2, -4, -3), left(arm.show), right(arm.heart)],
+      [1, leanOn('L', 0.7), look(-3, -12, -5), left(arm.show), right(arm.heart)],
+      [2, even(0.03), look(3, 4, 4), left(arm.show, { hand: [0.5, 0.1, 0.42] }), right(arm.heart)],
+      [3, leanOn('R', 0.7), look(-2, 8, 6), left(arm.show), right(arm.heart)],
     ],
     moods: [
       [0, 'smile'],
-      [0.8, 'normal'],
-      [2.6, 'happy'],
-      [3.6, 'smile'],
+      [1, 'normal'],
+      [2.4, 'happy'],
+      [3.4, 'smile'],
     ],
   },
   {
