@@ -40,6 +40,8 @@ const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
   'goal 1001 tells only one that it is reached': (tables) =>
     change(tables.row('quest_db', 1002), { goals: [1001] }),
   'only a video gives 星星卫衣': (tables) => change(tables.row('part_db', 11011), { id: 99999 }),
+  '棠梨 may have nothing for more than': (tables) =>
+    change(tables.row('stage_db', 6), { tagWeights: [0, 0, 0, 0, 0, 0, 0, 0, 0, 9] }),
   'the wheel needs eight different parts': (tables) =>
     change(tables.row('seed_db', 301), { dropPartIds: [11011] }),
   '3 is missing, but may be drawn': (tables) =>

@@ -63,6 +63,26 @@ export function* letters(tables: Tables): Iterable<Complaint> {
   }
 }
 
+/**
+ * Nobody gets stuck who does nothing but deliver letters, whoever she is: what the last ones brought, and
+ * what she began with, is good enough for the next.
+ */
+export function* campaign(tables: Tables): Iterable<Complaint> {
+  const parts = tables.rows('part_db');
+  const heroines = tables.rows('role_db').filter(({ bPrimary }) => bPrimary);
+  const letters = tables.rows('stage_db').filter(({ id }) => id < 100);
+  for (const { name, partIds } of heroines) {
+    const owned = new Set([PRESENT, ...partIds]);
+    for (const letter of letters) {
+      const wardrobe = parts.filter(({ id }) => owned.has(id));
+      const best = bestScore(letter, wardrobe);
+      if (best < letter.passScore[0])
+        yield [letter, `${name} may have nothing for more than ${best}`];
+      for (const [itemId] of letter.rewards) owned.add(itemId);
+    }
+  }
+}
+
 /** Five colours must lead to one friend, and each friend's goal must be counted for her alone. */
 export function* shared(tables: Tables): Iterable<Complaint> {
   for (const table of ['role_db', 'fairy_tale_db'] as const) {
