@@ -1,8 +1,11 @@
 import { dressAdTag } from '../channel/VideoOffer.ts';
+import { cop_db } from '../core/cop_db.ts';
 import type { Row } from '../core/db.ts';
+import { Mathf } from '../core/Mathf.ts';
 import { CustomButton } from '../ui/CustomButton.ts';
 import type { CustomStyleIcon } from '../ui/CustomStyleIcon.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
+import { UiHelper, type TouchState } from '../ui/UiHelper.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Group } from '../uikit/Group.ts';
 import { List } from '../uikit/List.ts';
@@ -13,8 +16,10 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { mgrPart } from './mgrPart.ts';
 import type { Price } from './TryOn.ts';
 
+type Part = Row<'part_db'>;
+
 interface Tile {
-  part: Row<'part_db'>;
+  part: Part;
   isOpen: boolean;
   isWorn: boolean;
   isOwned: boolean;
@@ -23,6 +28,8 @@ interface Tile {
   isRecommended: boolean;
   /** Of trying it on. */
   price: Price;
+  /** For the easy mode: otherwise the list tells of taps. */
+  onTouchCallback(): void;
 }
 
 /** A tile of the wardrobe: what it is, whether she wears it, and what it costs if it is not hers. */
@@ -43,20 +50,26 @@ export class CustomRoomPart extends withNodes(CustomButton, {
   CC_groupBigDiamond: Group,
 }) {
   static readonly sourceName = 'ui://change_cloth/CustomRoomPart';
-  private lessonName = '';
+  private tile?: Tile;
+  /** A touch that has counted as soon as it began. */
+  private hasCounted = false;
+
+  /** A remote setting for players who find it hard to tap: then every touch counts. */
+  static get isEasy() {
+    return cop_db.no_grey_easy_mode === 1;
+  }
 
   override onCreate() {
     dressAdTag(this.imageAd);
+    if (CustomRoomPart.isEasy) {
+      UiHelper.registerTouchEvent(this, (touch) => this.onTouchEvent(touch));
+    }
   }
 
-  fillData({ part, isOpen, isWorn, isOwned, isTried, isRecommended, price }: Tile) {
-    const { id, icon, level } = part;
-    this.spriteBg.src = `tile-${level}`;
-    this.imageIcon.src = icon;
-    this.listStar.count = level;
-    this.listStyle.fill(mgrPart.getRecommendTagsByPartId(id), {
-      draw: (cell: CustomStyleIcon, tag) => cell.fillData(tag.id),
-    });
+  fillData(tile: Tile) {
+    const { part, isOpen, isWorn, isOwned, isTried, isRecommended, price } = tile;
+    if (part !== this.tile?.part) this.showPart(part, this.tile?.part);
+    this.tile = tile;
     this.spriteSelectBg.visible = this.spriteSelected.visible = isWorn;
     this.imageHaved.visible = isOwned;
     this.imageTry.visible = isTried;
@@ -64,14 +77,29 @@ export class CustomRoomPart extends withNodes(CustomButton, {
     this.groupAd.visible = price === 'video';
     this.groupBigDiamond.visible = price === 'diamonds';
     this.lock1.visible = this.lock2.visible = !isOpen;
-    this.teach(`PanelChangeCloth.part${id}`);
   }
 
   /** Lessons find the tile by its part, as long as it shows that. */
-  private teach(name: string) {
-    if (this.lessonName === name) return;
-    mgrGuide.unregisterGuideNode(this.lessonName, this);
-    mgrGuide.registerGuideNode(name, this);
-    this.lessonName = name;
+  private showPart({ id, icon, level }: Part, previous?: Part) {
+    this.spriteBg.src = `tile-${level}`;
+    this.imageIcon.src = icon;
+    this.listStar.count = level;
+    this.listStyle.fill(mgrPart.getRecommendTagsByPartId(id), {
+      draw: (cell: CustomStyleIcon, tag) => cell.fillData(tag.id),
+    });
+    if (previous) mgrGuide.unregisterGuideNode(`PanelChangeCloth.part${previous.id}`, this);
+    mgrGuide.registerGuideNode(`PanelChangeCloth.part${id}`, this);
+  }
+
+  /** Only diamonds are never spent by a finger that wanted to scroll. */
+  private onTouchEvent({ bBeigin, bEnd, bClick }: TouchState) {
+    if (!this.tile) return;
+    const { price, onTouchCallback } = this.tile;
+    const [chance = 0] = cop_db.no_grey_easy_mode_switchs;
+    if (bBeigin) this.hasCounted = price === 'video' && Mathf.random(0, 100) < chance;
+    const counts = bBeigin
+      ? this.hasCounted
+      : !this.hasCounted && (price === 'diamonds' ? bClick : bEnd);
+    if (counts) onTouchCallback();
   }
 }

@@ -23,7 +23,7 @@ import { List } from '../uikit/List.ts';
 import { Progress } from '../uikit/Progress.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import type { CustomRoomPart } from './CustomRoomPart.ts';
+import { CustomRoomPart } from './CustomRoomPart.ts';
 import { DressingRoom } from './DressingRoom.ts';
 import { mgrPart } from './mgrPart.ts';
 import { mgrStage } from './mgrStage.ts';
@@ -52,6 +52,9 @@ const FITS_WELL = 333;
 const FITS_LESS = 334;
 /** Where on the bar the score is that does. */
 const ENOUGH = 0.85;
+
+/** Pixels from the middle of the screen up to the middle of her. */
+const HEART = 180;
 
 /**
  * The dressing room: a tap on a tile, and she wears it. It serves her own pleasure, a letter (`stageId`)
@@ -185,7 +188,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     this.listPart.scrollTo(0);
     this.listPart.fill(this.parts, {
       draw: (cell: CustomRoomPart, part) => this.draw(cell, part),
-      tap: (part) => this.tap(part),
+      tap: CustomRoomPart.isEasy ? undefined : (part) => this.tap(part),
     });
     this.camera3D.look(type);
   }
@@ -201,6 +204,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
       isTried: this.tryOn.isTried(id),
       isRecommended: this.recommended.includes(id),
       price: isOpen ? this.tryOn.priceOf(id) : undefined,
+      onTouchCallback: () => this.tap(part),
     });
   }
 
@@ -232,7 +236,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     this.refresh();
     const type = partId && db.get_part_db(partId)?.type;
     if (!type || this.isDone) return;
-    const middle = { x: Stage.width / 2, y: Stage.height / 2 - 100 };
+    const middle = { x: Stage.width / 2, y: Stage.height / 2 - HEART };
     for (let i = 0; i < 2; i++) this.addEffect('e_lianxing_xiaobao', middle, 2, 8);
     this.act(CHAGE_PART_ANIMATION[type as PartType], false);
   }
@@ -243,6 +247,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     if (!stageId) return;
     this.outfit.whenDressed((partIds) => {
       const value = mgrStage.calcScore(stageId, partIds);
+      this.progressTargetScore.text = String(Math.floor(value));
       void Tween.to(this.progressTargetScore, { value }, { seconds: 0.5 });
     });
   }

@@ -13,17 +13,15 @@ interface View {
 }
 
 const WHOLE: View = { rotation: [-8, 0, 0], distance: 3.65, offset: [0, 0.4, 0] };
-const FEET: View = { rotation: [-11, 0, 0], distance: 1.8, offset: [0, 0.15, 0] };
-/** What one looks at while one chooses clothes of a type. */
+const FEET: View = { rotation: [-11, 0, 0], distance: 1.8, offset: [0, 0.12, 0] };
+/** What one looks at while one chooses clothes of a type. Dresses and wings want all of her. */
 const VIEWS: Partial<Record<PartType, View>> = {
-  [PartType.dress]: { rotation: [-9, 0, 0], distance: 3.15, offset: [0, 0.35, 0] },
   [PartType.sock]: FEET,
   [PartType.shoe]: FEET,
   [PartType.headDec]: { rotation: [-29, -34, 0], distance: 1.9, offset: [0, 0.85, 0] },
-  [PartType.earDec]: { rotation: [4, 0, 0], distance: 1.25, offset: [0, 0.95, 0] },
-  [PartType.neckDec]: { rotation: [3, 0, 0], distance: 1.25, offset: [0, 0.95, 0] },
-  [PartType.handDec]: { rotation: [-7, 0, 0], distance: 2.2, offset: [0, 0.55, 0] },
-  [PartType.backDec]: { rotation: [-9, 0, 0], distance: 3.7, offset: [0, 0.4, 0] },
+  [PartType.earDec]: { rotation: [4, 0, 0], distance: 1.25, offset: [0, 1.06, 0] },
+  [PartType.neckDec]: { rotation: [3, 0, 0], distance: 1.25, offset: [0, 1.03, 0] },
+  [PartType.handDec]: { rotation: [-7, 0, 0], distance: 2.3, offset: [0, 0.7, 0] },
 };
 /** Pixels of the stage by which all stands higher, for the lower part of the screen is full of clothes. */
 const RAISED = 76;
