@@ -19,8 +19,6 @@ const SCREENS: Record<string, string> = {
   PanelPurify: 'PanelInteractionPurify',
   PanelStageScen: 'PanelStageScene',
 };
-/** They can be seen, but not yet played. */
-const FIRST_DRAFTS = ['PanelChangeCloth'];
 
 const files = globSync('src/*/*.ts').filter((file) => !file.includes('.test.'));
 const code = files.map((file) => readFileSync(file, 'utf8')).join('\n');
@@ -33,7 +31,7 @@ export function* lessons(tables: Tables): Iterable<Complaint> {
     for (const name of [bindNodeName, ...dragNodeName, ...preEventId, ...finishEventId]) {
       const [screen] = name.split('.');
       const known = SCREENS[name] ?? SCREENS[screen] ?? screen;
-      if (!classes.has(known) || FIRST_DRAFTS.includes(known) || isSpoken(name)) continue;
+      if (!classes.has(known) || isSpoken(name)) continue;
       yield [step, `${known} never says ${name}`];
     }
   }
