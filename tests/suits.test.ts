@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import type { PanelDrawSuit } from '../src/hub/PanelDrawSuit.ts';
+import type { PanelSuitPreview } from '../src/hub/PanelSuitPreview.ts';
+import type { Label } from '../src/uikit/Label.ts';
+import { Player } from './Player.ts';
+
+const DIAMOND = 1;
+/** A whole suit, and what the lantern feast gives first, but for its last part. */
+const WALTZ = [11041, 11042, 11043, 11044, 11045, 11046];
+const LANTERNS = [11201, 11202, 11203, 11204, 11205];
+const RABBIT = 11206;
+
+async function play(partIds: number[], diamonds = 0) {
+  const bag = [[DIAMOND, diamonds], ...partIds.map((id) => [id, 1])];
+  const player = await Player.open({
+    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+    items_data: Object.fromEntries(bag.map(([id, amount]) => [id, { amount, bRepeated: false }])),
+  });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelMain');
+  const has = (id: number) => player.saved<Bag>('items_data')?.[id]?.amount ?? 0;
+  const find = <Panel>(name: string) => player.game.Director.findPanelByName(name) as Panel;
+  return { player, has, find };
+}
+
+test('A whole suit brings its reward once, however fast one taps', async () => {
+  const { player, has, find } = await play(WALTZ);
+  await player.tap('PanelMain', 'CC_buttonGames');
+  await player.tap('PanelMain', 'CC_buttonSuit');
+  await player.opens('PanelSuit');
+  await player.tap('PanelSuit', 'CC_buttonSuitClass02');
+  await player.opens('PanelSuitPreview');
+
+  // With such luck she may double it for a video.
+  player.game.Clock.random = () => 0;
+  const preview = find<PanelSuitPreview>('PanelSuitPreview');
+  for (let i = 0; i < 2; i++) preview.on_click_buttonReward();
+  await player.opens('PanelVideoDoubleReward');
+  await player.tap('PanelVideoDoubleReward', 'CC_buttonClose');
+  for (let i = 0; i < 2; i++) preview.on_click_buttonReward();
+  expect([has(DIAMOND), preview.spriteRewarded.visible]).toEqual([200, true]);
+  expect(player.errors).toEqual([]);
+});
+
+test('What the lanterns give is hers when she has paid, whether she waits for it or not', async () => {
+  const { player, has, find } = await play(LANTERNS, 1000);
+  // With such luck no dialog offers a video.
+  player.game.Clock.random = () => 0.99;
+  await player.show('PanelDrawSuit');
+  const feast = () => find<PanelDrawSuit>('PanelDrawSuit');
+  for (let i = 0; i < 2; i++) feast().on_click_buttonBigDiamond();
+  expect([has(RABBIT), has(DIAMOND)]).toEqual([1, 600]);
+
+  await player.opens('PanelPartGotDialog');
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.closes('PanelPartGotDialog');
+  expect(player.see<Label>('PanelDrawSuit', 'CC_labelTitle').text).toContain('踏雪寻梅');
+
+  await player.tap('PanelDrawSuit', 'CC_buttonBigDiamond');
+  const next = [11221, 11222, 11223, 11224, 11225, 11226];
+  feast().close();
+  await player.closes('PanelDrawSuit');
+  await player.opens('PanelPartGotDialog');
+  expect([next.filter(has).length, has(DIAMOND)]).toEqual([1, 200]);
+  expect(player.errors).toEqual([]);
+});
+
+type Bag = Record<number, { amount: number } | undefined>;
