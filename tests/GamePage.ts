@@ -96,6 +96,11 @@ export class GamePage {
     Stage.three?.getContext().readPixels(0, 0, 1, 1, RGBA, BYTE, new Uint8Array(4));
   }
 
+  /** Everything that could pile up in the game. */
+  remains(): Promise<Record<string, number>> {
+    return this.window.eval(`import('/tools/bench/remains.ts').then(({ countAll }) => countAll())`);
+  }
+
   private async start({ date = MONDAY, resolution = 0.5, script = 'Main' }: Circumstances) {
     const { window } = this;
     this.count(window, 'fetch');

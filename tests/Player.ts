@@ -89,6 +89,22 @@ export class Player {
     await this.wait(0.15);
   }
 
+  /** Draws through these points of the stage with one stroke. */
+  async draw(points: PointData[]) {
+    let [from] = points;
+    this.touch('pointerdown', from);
+    for (const to of points) {
+      for (let part = 0.25; part <= 1; part += 0.25) {
+        const [x, y] = [from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part];
+        this.touch('pointermove', { x, y });
+        await this.wait(FRAME);
+      }
+      from = to;
+    }
+    this.touch('pointerup', from);
+    await this.wait(0.15);
+  }
+
   /** Waits until a panel is there, with all that it shows. */
   async opens(panel: string) {
     const find = () => this.game.Director.findPanelByName(panel);
@@ -122,6 +138,11 @@ export class Player {
       else this.page.draw();
       await othersTurn();
     }
+  }
+
+  /** Counts all that could pile up while one plays. */
+  remains() {
+    return this.page.remains();
   }
 
   /** Keeps what one sees as `pictures/name.png`. */

@@ -6,23 +6,35 @@ import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 
 const HOME = 'PanelMain';
+const GAME = 'PanelInteractionPractice';
+/** Seconds until she has come in, and all that one can tap. */
+const SETTLED = 8;
+
+const UNSEEN = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'] as const;
+
+const homeOf = (player: Player) =>
+  player.game.Director.findPanelByName(HOME) as unknown as PanelMain;
 
 async function comeHome(resolution?: number) {
-  const save = { mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } };
+  const save = {
+    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+  };
   const player = await Player.open(save, { resolution });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
-  await player.wait(2);
-  return { player, home: player.game.Director.findPanelByName(HOME) as unknown as PanelMain };
+  await player.wait(SETTLED);
+  return { player, home: homeOf(player) };
 }
 
 test('At home drawers and games come and go, and whoever taps without pause finds all in its place', async () => {
   const { player, home } = await comeHome(1);
-  const facing = () => Math.cos(home.heroine.rotation.y);
-  await player.drag({ x: 100, y: 0 }, { x: 400, y: 620 });
-  expect(facing()).toBeLessThan(0.9);
+  const { heroine } = home;
+  await player.drag({ x: 90, y: 0 }, { x: 200, y: 620 });
+  expect(heroine?.angles.y).toBeCloseTo(90);
   await player.wait(4);
-  expect(facing()).toBeCloseTo(1);
+  expect(heroine?.angles.y).toBeCloseTo(0);
 
   const { x } = home.buttonGames;
   await player.photo('home');
@@ -46,6 +58,46 @@ test('At home drawers and games come and go, and whoever taps without pause find
   await player.wait(1);
   expect(home.buttonGames.x).toBeCloseTo(x);
   expect(player.see<Label>(HOME, 'CC_labelTaskName').text).toMatch(/0\/1/);
+  expect(player.errors).toEqual([]);
+});
+
+test('The camera rises to a game in the sky and comes down from there, and all is ready for another one', async () => {
+  const { player, home } = await comeHome();
+  await player.tap(HOME, 'CC_buttonInteraction');
+  await player.tap(HOME, 'CC_buttonInteractionMagic');
+  await player.opens('PanelInteractionTipDialog');
+  await player.tap('PanelInteractionTipDialog', 'CC_buttonAd');
+  await player.until(() => home.destroyed || home.camera.position.y > 2);
+  await player.opens(GAME);
+  await player.closes(HOME);
+
+  player.game.Director.openPanelWithClearLayer(HOME, { bFromPractice: true });
+  await player.opens(HOME);
+  const { camera, interactionPanel, heroine } = homeOf(player);
+  expect(camera.position.y).toBeGreaterThan(4);
+  await player.wait(SETTLED);
+  expect(camera.position.y).toBeCloseTo(0.7, 1);
+  expect([camera.angles.x, heroine?.position.x]).toEqual([expect.closeTo(0, 1), 0]);
+  expect(interactionPanel.visible).toBe(true);
+  await player.tap(HOME, 'CC_buttonInteractionBack');
+  await player.tap(HOME, 'CC_buttonFreeWear');
+  await player.opens('PanelChangeCloth');
+  expect(player.errors).toEqual([]);
+});
+
+test('After an hour at home there is no more of anything than after some minutes', async () => {
+  const { player } = await comeHome();
+  const play = (seconds: number) => {
+    for (let i = 0; i < seconds * 10; i++) player.game.Loop.step(0.1, UNSEEN);
+  };
+  play(300);
+  await player.wait(1);
+  const before = await player.remains();
+  play(3600);
+  await player.wait(1);
+  const after = await player.remains();
+  // She may think at one time and dance at the other.
+  for (const thing in after) expect(after[thing], thing).toBeLessThan(before[thing] + 9);
   expect(player.errors).toEqual([]);
 });
 

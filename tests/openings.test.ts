@@ -6,12 +6,10 @@ import { Timer } from '../src/core/Timer.ts';
 import { Loader } from '../src/engine/Loader.ts';
 import { Loop } from '../src/engine/Loop.ts';
 import { Stage } from '../src/engine/Stage.ts';
-import { Timers } from '../src/engine/Timers.ts';
-import { TweenSystem } from '../src/engine/TweenSystem.ts';
 import { Director } from '../src/ui/Director.ts';
 import { PanelBase3D } from '../src/ui/PanelBase3D.ts';
 import { UiPackage } from '../src/uikit/layout/UiPackage.ts';
-import { count } from '../tools/bench/remains.ts';
+import { countAll } from '../tools/bench/remains.ts';
 
 const TIMES = 200;
 
@@ -50,19 +48,12 @@ function visit(times: number) {
   Loop.skip(1);
 }
 
-/** Everything that could pile up. */
-async function countAll() {
+/** Everything that could pile up, and the panels themselves. */
+async function countRemains() {
   // Until then the browser holds all that it has just shown.
   await new Promise((done) => setTimeout(done));
   (globalThis as unknown as { gc(): void }).gc();
-  const pools = Global.poolManager['stacks']();
-  return {
-    ...count(),
-    panels: panels.filter((panel) => panel.deref()).length,
-    timers: Timers['seconds'].size + Timers['frames'].size,
-    tweens: TweenSystem['running'].length,
-    lent: pools.reduce((sum, { referenceCount }) => sum + referenceCount, 0),
-  };
+  return { ...countAll(), panels: panels.filter((panel) => panel.deref()).length };
 }
 
 test(`a 3D screen that opens and closes ${TIMES} times leaves nothing behind`, async () => {
@@ -79,7 +70,7 @@ test(`a 3D screen that opens and closes ${TIMES} times leaves nothing behind`, a
   await Promise.all(Object.values(files).map((file) => Loader.model(file)));
   // Whatever is kept on purpose is there by then.
   visit(5);
-  const before = await countAll();
+  const before = await countRemains();
   visit(TIMES);
-  expect(await countAll()).toEqual(before);
+  expect(await countRemains()).toEqual(before);
 });

@@ -8,8 +8,8 @@ import type { PanelMain } from './PanelMain.ts';
 
 /** Metres over her head bone. */
 const ABOVE = 0.1;
-/** From the middle of the bubble to its tail, and to the tip of that. */
-const TAIL = { x: 59, tip: 62 };
+/** From the middle of the bubble down to the tip of its tail, and how far that may be aside. */
+const TAIL = { tip: 62, reach: 59 };
 /** The bubble keeps away from the buttons at both sides. */
 const EDGE = 200;
 const SECONDS = 3;
@@ -51,12 +51,12 @@ export class HomeBubble extends Script<UiNode> {
     if (!head || head.destroyed || !node.parent) return;
     head.getWorldPosition(place).y += ABOVE;
     const { x, y } = node.parent.toLocal(home.place.stagePoint(place));
-    // It opens towards the middle, and the tail stays with her.
-    const side = Math.sign(STAGE.width / 2 - x) || 1;
-    const middle = MathUtils.clamp(x + side * TAIL.x, EDGE, STAGE.width - EDGE);
+    const middle = MathUtils.clamp(x, EDGE, STAGE.width - EDGE);
     node.setXY(middle, y - TAIL.tip);
     if (!tail) return;
-    tail.x = node.width / 2 - side * TAIL.x;
-    tail.scale.x = side;
+    // The tail stays with her.
+    const lean = MathUtils.clamp(x - middle, -TAIL.reach, TAIL.reach);
+    tail.x = node.width / 2 + lean;
+    tail.scale.x = lean > 0 ? -1 : 1;
   }
 }

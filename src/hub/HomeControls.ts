@@ -68,6 +68,10 @@ export class HomeControls {
     const last = FURNITURE.length * PACE * 0.5;
     PLACES.forEach((name, i) => void motions.pop(home[name], last + i * PACE));
     void motions.enter(home.buttonTaskBar, last + PLACES.length * PACE);
+    if (mgrGuide.isGuiding() || home.glows.isOn(home.buttonChangeRole)) return;
+    for (const node of [home.buttonChangeRole, home.buttonDecSwitch]) {
+      home.glows.show('eff_ui_qingdian_glow', node);
+    }
   }
 
   /** All goes out, for somebody who wants to be looked at. */

@@ -4,15 +4,12 @@ import { Global } from '../core/Global.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { Tween } from '../engine/Tween.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
-import { Daylight } from '../render/Daylight.ts';
 import { modelPath } from '../render/models.ts';
 import { PlaceView } from '../render/PlaceView.ts';
-import { playEffect } from '../render/playEffect.ts';
-import { Sway } from '../render/Sway.ts';
 import { CustomSourceBar } from '../ui/CustomSourceBar.ts';
 import { Dusk } from '../ui/Dusk.ts';
+import { EffectScene } from '../ui/EffectScene.ts';
 import { EffectView } from '../ui/EffectView.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
@@ -33,7 +30,6 @@ import { beginLesson } from './beginLesson.ts';
 import { enter } from './enter.ts';
 import { facePlayer } from './facePlayer.ts';
 import type { FairyMain } from './FairyMain.ts';
-import { Fireflies } from './Fireflies.ts';
 import { followHeadQuest } from './headQuest.ts';
 import { HomeBubble } from './HomeBubble.ts';
 import { HomeCamera, type SkyGame } from './HomeCamera.ts';
@@ -41,6 +37,7 @@ import { HomeControls } from './HomeControls.ts';
 import { DOORS, HomeDoors } from './HomeDoors.ts';
 import { HomeFairy } from './HomeFairy.ts';
 import { refreshSigns } from './homeSigns.ts';
+import { MainScene } from './MainScene.ts';
 import { Master } from './Master.ts';
 import { mgrPart } from './mgrPart.ts';
 import { celebrateNewYear } from './newYear.ts';
@@ -108,6 +105,7 @@ export class PanelMain extends withNodes(HomeDoors, {
 
   /** The scene, with the terrace and all who are there. */
   declare place: PlaceView;
+  declare mainScene: MainScene;
   /** Nobody, until the player has chosen who she is. */
   heroine?: Master;
   homeFairy!: HomeFairy;
@@ -118,6 +116,8 @@ export class PanelMain extends withNodes(HomeDoors, {
   bInOnline = false;
   /** On the way to a game in the sky. */
   bWarpScene = false;
+  /** Effects behind buttons. */
+  glows!: EffectScene;
   private controls!: HomeControls;
   private bubble!: HomeBubble;
   /** What happens as soon as one sees home. */
@@ -159,7 +159,8 @@ export class PanelMain extends withNodes(HomeDoors, {
     nod(this.imageTaskHead);
     wave(this.loaderActivityName);
     EffectView.behind(this.buttonGarden, 'eff_ui_zjm_anniu');
-    EffectView.behind(this.buttonMainRole, 'eff_ui_zjm_tubiao');
+    this.glows = this.createScene3D(1, new EffectScene());
+    this.glows.show('eff_ui_zjm_tubiao', this.buttonMainRole);
 
     Global.registerListeners(this, {
       GOAL_STATE_CHANGE: () => this.fillData(),
@@ -225,9 +226,8 @@ export class PanelMain extends withNodes(HomeDoors, {
     this.controls.leave();
   }
 
-  /** From day to night, or back. */
   on_click_buttonDecSwitch() {
-    void Tween.to(Daylight, { night: 1 - Math.round(Daylight.night) }, { seconds: 1.6 });
+    this.mainScene.goOn();
   }
 
   on_click_buttonCallRole() {
@@ -279,9 +279,7 @@ export class PanelMain extends withNodes(HomeDoors, {
     Scripts.add(place.camera, new HomeCamera());
     this.homeFairy = Scripts.add(place, new HomeFairy(this));
     Scripts.add(this.resNode, new Dusk());
-    Scripts.add(place.model, new Sway());
-    Scripts.add(place, new Fireflies());
-    playEffect(place.scene, 'e_map01');
+    this.mainScene = Scripts.add(place, new MainScene(this));
   }
 
   private makeRoomForGift(isGiving: boolean) {

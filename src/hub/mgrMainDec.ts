@@ -46,6 +46,11 @@ export class mgrMainDec extends Manager {
     return kept ? [plain(), kept] : [plain()];
   }
 
+  /** There is nothing but what has always been there. */
+  static get isPlain() {
+    return this.curDecIndex === 0;
+  }
+
   static getCurDec(): Decoration {
     return this.getDecs()[this.curDecIndex] ?? plain();
   }

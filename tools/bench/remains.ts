@@ -1,8 +1,11 @@
 import type { Container } from 'pixi.js';
+import { Global } from '../../src/core/Global.ts';
 import { MsgHandler } from '../../src/core/MsgHandler.ts';
 import { Loop } from '../../src/engine/Loop.ts';
 import { Scripts } from '../../src/engine/Scripts.ts';
 import { Stage } from '../../src/engine/Stage.ts';
+import { Timers } from '../../src/engine/Timers.ts';
+import { TweenSystem } from '../../src/engine/TweenSystem.ts';
 import type { RoleAvatar } from '../../src/hub/RoleAvatar.ts';
 import { Director } from '../../src/ui/Director.ts';
 
@@ -53,6 +56,19 @@ export function count() {
     shapes: memory.geometries,
     textures: memory.textures + Stage.pixi.texture.managedTextures.length,
     shaders: programs?.length ?? 0,
+  };
+}
+
+/** The same, and whatever is under way or lent: that may differ a little between two moments. */
+export function countAll() {
+  return {
+    ...count(),
+    timers: Timers['seconds'].size + Timers['frames'].size,
+    tweens: TweenSystem['running'].length,
+    lent: Global.poolManager['stacks']().reduce(
+      (sum, { referenceCount }) => sum + referenceCount,
+      0,
+    ),
   };
 }
 
