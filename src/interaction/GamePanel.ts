@@ -128,9 +128,15 @@ export class GamePanel extends withNodes(GoalPanel, GAME) {
       .start();
   }
 
+  protected hideControls() {
+    const { compTarget, buttonStart, call, exit } = this;
+    for (const node of [compTarget, buttonStart, call, exit]) if (node) node.visible = false;
+  }
+
   /** She has reached the goal. Whatever happens from now on, the reward is hers. */
   protected earn() {
     const { game, rewardStep, rewardRow } = this;
+    if (this.hasLeft) return;
     this.reward ??= mgrInteraction.settlementFun(game, rewardStep, rewardRow);
     if (this.exit) this.exit.visible = false;
   }

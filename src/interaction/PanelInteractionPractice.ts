@@ -1,37 +1,27 @@
 import { Global } from '../core/Global.ts';
-import { cop_db } from '../core/cop_db.ts';
 import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { Sound } from '../engine/Sound.ts';
-import { Tween } from '../engine/Tween.ts';
 import { Vector3, type Object3D, type PointData } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { STAGE, Stage } from '../engine/Stage.ts';
 import { mgrFairy } from '../garden/mgrFairy.ts';
 import { Master } from '../hub/Master.ts';
 import { mgrPart } from '../hub/mgrPart.ts';
-import { Daylight } from '../render/Daylight.ts';
-import { Handheld } from '../render/Handheld.ts';
-import { modelPath } from '../render/models.ts';
 import { Particle } from '../render/Particle.ts';
-import { PlaceView } from '../render/PlaceView.ts';
-import { Director } from '../ui/Director.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
-import { PanelBase3D } from '../ui/PanelBase3D.ts';
-import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
 import { UiHelper, type TouchState } from '../ui/UiHelper.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { drawFigure } from './drawFigure.ts';
-import { GAME, GamePanel } from './GamePanel.ts';
+import { GAME } from './GamePanel.ts';
 import { gather } from './gather.ts';
 import { Reach } from './Reach.ts';
+import { SkyPanel, type View } from './SkyPanel.ts';
 import { STAR_PICTURES, StarFigure } from './StarFigure.ts';
 
-const MAP = 'map01';
 const BALL = 'e_zhanbuqiu';
 const ENTRANCE = 'come02_come02';
 const CASTING = 'hd_shifa02_hd_shifa02';
@@ -51,13 +41,10 @@ const VIEWS = {
   stage: { distance: 2.7, fov: 60, pitch: -5, height: 8.39, speed: 0.02 },
   draw: { distance: 2.35, fov: 45, pitch: -5, height: 8.6, speed: 0.07 },
   spell: { distance: 3.9, fov: 45, pitch: -5, height: 8.75, speed: 0.07 },
-  home: { distance: 3.55, fov: 45, pitch: -5, height: 0.7, speed: 0.07 },
-};
+} satisfies Record<string, View>;
 
 /** How high each next star sounds over the first, in half tones. They fit every piece of the game. */
 const NOTES = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24, 26, 28];
-/** Seconds until it is night. */
-const NIGHTFALL = 2;
 /** So many stars draw bands behind them when they fly. */
 const TRAILS = 5;
 /** Practices until the present. The first girl who has no fairy yet needs only one. */
@@ -68,7 +55,7 @@ const PATIENCE = 4;
 const LATE = 8;
 
 /** Magic practice: the player links stars in the sky with one stroke, and they fly into a crystal ball. */
-export class PanelInteractionPractice extends withNodes(GamePanel, {
+export class PanelInteractionPractice extends withNodes(SkyPanel, {
   ...GAME,
   CC_compOperation: UiNode,
   CC_comGuide1: UiNode,
@@ -82,7 +69,7 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
   override readonly PANEL_NAME = '练习魔法';
   override readonly game = 'magic';
   override readonly startSound = 321;
-  private place!: PlaceView;
+  protected override readonly arrival = { bFromPractice: true };
   private heroine!: Master;
   private arm?: Reach;
   private ball?: Object3D;
@@ -90,14 +77,13 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
   /** What carries the trail of the finger. */
   private readonly finger = new UiNode();
   private isDrawing = false;
-  /** What it was at home: 0 for day, 1 for night. */
-  private readonly daytime = Math.round(Daylight.night);
-  private settlementCount = 0;
+  /** How many figures there have been. */
+  settlementCount = 0;
   private rightCount = 0;
 
   override getPreLoadResoure() {
     const pictures = STAR_PICTURES.map((url) => ({ url, kind: RES_TYPE.TEXTURE2D }));
-    return [{ url: modelPath(MAP), kind: RES_TYPE.PREFAB3D }, ...pictures];
+    return [...super.getPreLoadResoure(), ...pictures];
   }
   override getPreLoadModels() {
     return [BALL];
@@ -111,16 +97,22 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
     this.resNode.addChild(this.finger);
     this.buttonClose.visible = false;
     this.prepareControls(hasFairy() ? this.buttonClose : undefined);
-    this.buildSky();
-    this.enter();
+    this.buildSky(VIEWS.entrance);
+    this.welcome();
     this.refreshTarget();
   }
 
   override dispose() {
     if (PanelInteractionPractice.instance === this) PanelInteractionPractice.instance = undefined;
-    void Tween.to(Daylight, { night: this.daytime }, { seconds: NIGHTFALL });
     this.heroine?.destroy();
     super.dispose();
+  }
+
+  /** Where on the stage the stars are that wait for a finger. */
+  get starsToLink(): PointData[] {
+    const { figure, place } = this;
+    if (!figure) return [];
+    return figure.stars.map((star) => place.stagePoint(star.getWorldPosition(new Vector3())));
   }
 
   on_click_buttonClose() {
@@ -136,14 +128,14 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
   }
 
   protected override begin() {
-    this.look('draw');
+    this.look(VIEWS.draw);
     this.scheduleOnce(0.5, () => {
       this.arm = Scripts.add(this.heroine, new Reach());
       if (this.ball) this.ball.active = true;
       UiHelper.registerTouchEvent(this.compOperation, (touch) => this.onTouch(touch));
-      this.showFigure();
     });
-    this.schedule(PATIENCE, () => this.figure?.blink());
+    // By then the camera has come to rest.
+    this.scheduleOnce(1.1, () => this.showFigure());
     mgrGuide.sendGuideMsg('PanelInteractionPractice.clickButtonStart');
   }
 
@@ -153,48 +145,25 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
   }
 
   protected override depart() {
-    this.look('home');
-    for (const node of [this.buttonClose, this.buttonStart, this.compTarget]) node.visible = false;
     this.figure?.destroy();
     this.figure = undefined;
-    this.scheduleOnce(0.5, () => PanelWarpWithoutAnim.warp('PanelMain', { bFromPractice: true }));
+    super.depart();
   }
 
   private get target() {
     return hasFairy() ? PRACTICES : 1;
   }
 
-  private buildSky() {
-    const place = PlaceView.create(MAP);
-    if (!place) throw new Error(`there is no place ${MAP}`);
-    this.place = this.back = this.createScene3D(0, place);
-    const held = Scripts.find(place, Handheld);
-    if (held) Scripts.remove(held);
-    if (cop_db.new_year) this.linkModelAtBack('map01_cjdj');
-
-    this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes());
-    this.heroine.isMain = false;
-    this.heroine.commanding();
-    this.heroine.setShowAfterLoadedMain();
-    place.welcome(this.heroine);
+  private welcome() {
+    const heroine = (this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes()));
+    heroine.isMain = false;
+    heroine.commanding();
+    heroine.setShowAfterLoadedMain();
+    heroine.position.copy(HEROINE);
+    this.place.welcome(heroine);
     this.ball = this.linkModelAtBack(BALL);
-    if (!this.ball) return;
-    this.ball.position.copy(BALL_PLACE);
-    this.ball.active = false;
-  }
-
-  /** From wherever home has looked to. */
-  private enter() {
-    void Tween.to(Daylight, { night: 1 }, { seconds: NIGHTFALL });
-    const { camera, heroine } = this;
-    camera.zoom = STAGE.height / Stage.height;
-    const home = Director.findPanelByName('PanelMain');
-    this.look('entrance');
-    if (home instanceof PanelBase3D) {
-      camera.fov = home.camera.fov;
-      camera.position.copy(home.camera.position);
-      camera.quaternion.copy(home.camera.quaternion);
-    } else this.cameraFollow.setToEnd();
+    this.ball?.position.copy(BALL_PLACE);
+    if (this.ball) this.ball.active = false;
 
     let isReady = false;
     const ready = () => {
@@ -205,20 +174,11 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
         mgrGuide.registerGuideNode('PanelInteractionPractice.buttonStart', this.buttonStart);
       });
     };
-    heroine.position.copy(HEROINE);
     heroine.registerAllLoadEndCallback(() => {
       heroine.timeScale = 1.5;
-      heroine.playAnimation(ENTRANCE, 0, () => this.look('stage'), ready);
+      heroine.playAnimation(ENTRANCE, 0, () => this.look(VIEWS.stage), ready);
     });
     this.scheduleOnce(LATE, ready);
-  }
-
-  private look(view: keyof typeof VIEWS) {
-    const { distance, fov, pitch, height, speed } = VIEWS[view];
-    const { cameraFollow } = this;
-    Object.assign(cameraFollow, { distance, fov, lerpValue: speed });
-    cameraFollow.endRotation.set(pitch, 0, 0);
-    cameraFollow.offset.set(0, height, 0);
   }
 
   private showFigure() {
@@ -232,17 +192,18 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
     this.figure = new StarFigure(place, stars);
     place.scene.add(this.figure);
     this.heroine.playAnimation(CASTING);
-    this.markForLesson(this.figure);
+    this.schedule(PATIENCE, this.hint);
+    this.markForLesson();
   }
 
-  private markForLesson({ stars }: StarFigure) {
+  private hint = () => this.figure?.blink();
+
+  private markForLesson() {
     if (!mgrGuide.isGuiding()) return;
-    [this.comGuide1, this.comGuide2, this.comGuide3].forEach((mark, i) => {
-      const star = stars[i];
-      if (!star) return;
-      const { x, y } = this.place.stagePoint(star.getWorldPosition(new Vector3()));
-      mark.position.copyFrom(this.resNode.toLocal({ x, y }));
-      mgrGuide.registerGuideNode(`PanelInteractionPractice.star${i + 1}`, mark);
+    const marks = [this.comGuide1, this.comGuide2, this.comGuide3];
+    this.starsToLink.slice(0, marks.length).forEach((star, i) => {
+      marks[i].position.copyFrom(this.resNode.toLocal(star));
+      mgrGuide.registerGuideNode(`PanelInteractionPractice.star${i + 1}`, marks[i]);
     });
   }
 
@@ -297,7 +258,7 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
     Tweens.tween<Object3D>(figure)
       .to(0.5, size(1.15))
       .to(0.5, size(1))
-      .call(() => this.look('spell'))
+      .call(() => this.look(VIEWS.spell))
       .to(1, { ...size(1.5), position: { y: figure.position.y + 0.6 } })
       .call(() => this.gather(figure))
       .start();
@@ -331,7 +292,7 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
       this.heroine.playAnimation(animation);
       mgrSound.play(sound);
       if (this.settlementCount >= this.target) return;
-      this.look('draw');
+      this.look(VIEWS.draw);
       this.scheduleOnce(2, () => this.showFigure());
     });
   }
@@ -343,12 +304,6 @@ export class PanelInteractionPractice extends withNodes(GamePanel, {
     this.showGoal(`完成${settlementCount}/${target}练习`, settlementCount / target, () => {
       if (isOver) this.celebrate();
     });
-  }
-
-  private burst(effect: string, { x, y, z }: Vector3, size: number) {
-    const sparks = this.linkModelAtBack(Global.poolManager.get(Particle, effect), undefined, '', 2);
-    sparks?.position.set(x, y, z);
-    sparks?.scale.setScalar(size);
   }
 }
 

@@ -1,0 +1,177 @@
+import { expect, test, vi } from 'vitest';
+import type { mgrAdv } from '../src/channel/mgrAdv.ts';
+import type { BaseFacade } from '../src/data/BaseFacade.ts';
+import type { mgrInteraction } from '../src/interaction/mgrInteraction.ts';
+import type { PanelInteractionPractice } from '../src/interaction/PanelInteractionPractice.ts';
+import type { PanelInteractionTipDialog } from '../src/interaction/PanelInteractionTipDialog.ts';
+import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { Label } from '../src/uikit/Label.ts';
+import { Player } from './Player.ts';
+
+const HOME = 'PanelMain';
+const DOOR = 'PanelInteractionTipDialog';
+const GAME = 'PanelInteractionPractice';
+const GIFT = 'PanelGiftDialog';
+const GOT = 'PanelPartGotDialog';
+const RECORD = 'PanelVideoRecordDialog';
+const DOUBLE = 'double_reward';
+const [DIAMOND, GOLD] = [1, 2];
+
+interface Offer {
+  getReward(): void;
+}
+
+const FRIEND = { mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] } };
+
+async function comeHome(more: object = FRIEND, resolution?: number) {
+  const save = {
+    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+    ...more,
+  };
+  const player = await Player.open(save, { resolution });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  await player.wait(8);
+  return player;
+}
+
+async function openDoor(player: Player) {
+  await player.tap(HOME, 'CC_buttonInteraction');
+  await player.wait(1);
+  await player.tap(HOME, 'CC_buttonInteractionMagic');
+  await player.opens(DOOR);
+  await player.wait(1);
+  return player.game.Director.findPanelByName(DOOR) as unknown as PanelInteractionTipDialog;
+}
+
+async function startGame(player: Player) {
+  await player.opens(GAME);
+  await player.until(() => player.see(GAME, 'CC_buttonStart').visible);
+  await player.wait(1);
+  await player.tap(GAME, 'CC_buttonStart');
+  return player.game.Director.findPanelByName(GAME) as unknown as PanelInteractionPractice;
+}
+
+/** Links so many stars of the next figure, or all, and waits until they are in the ball. */
+async function link(player: Player, game: PanelInteractionPractice, count?: number) {
+  const before = game.settlementCount;
+  await player.until(() => game.starsToLink.length);
+  await player.wait(2);
+  await player.draw(game.starsToLink.slice(0, count));
+  await player.until(() => game.settlementCount > before);
+}
+
+/** Everything between the last figure and home. */
+async function collect(player: Player, isDoubled = false) {
+  const { Director } = player.game;
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(offers, 'checkActive').mockImplementation((name) => isDoubled && name === DOUBLE);
+  await player.until(() => Director.findPanelByName(GIFT) ?? Director.findPanelByName(RECORD));
+  if (Director.findPanelByName(RECORD)) {
+    await player.wait(3);
+    await player.tap(RECORD, 'CC_buttonClose');
+  }
+  await player.opens(GIFT);
+  if (isDoubled) {
+    await player.opens('PanelVideoDoubleReward');
+    // As when she has watched it.
+    const offer = Director.findPanelByName('PanelVideoDoubleReward') as unknown as Offer;
+    offer.getReward();
+    offer.getReward();
+  }
+  await player.opens(GOT);
+  await player.wait(1);
+  await player.tap(GOT, 'CC_buttonOk');
+  await player.opens(HOME);
+  await player.closes(GAME);
+}
+
+const goldOf = (player: Player) => {
+  return player.manager<typeof BaseFacade>('BaseFacade').mItem.getItemAmount(GOLD);
+};
+const triesOf = (player: Player) => {
+  return player.manager<typeof mgrInteraction>('mgrInteraction').getLeftCount('magic');
+};
+
+test('Four figures bring a present, and she is at home again', async () => {
+  const player = await comeHome();
+  const [gold, tries] = [goldOf(player), triesOf(player)];
+  await openDoor(player);
+  await player.tap(DOOR, 'CC_buttonAd');
+  const game = await startGame(player);
+
+  await link(player, game);
+  expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('完成1/4练习');
+  // Whoever turns her phone or makes the window smaller still meets the stars.
+  const frame = player.game.Stage.three.domElement.ownerDocument.defaultView?.frameElement;
+  (frame as HTMLElement).style.width = '40%';
+  await link(player, game);
+  await link(player, game, 2);
+  await link(player, game);
+  // Three of them are whole. The reward is hers before she sees it.
+  expect([goldOf(player), triesOf(player)]).toEqual([gold + 230, tries - 1]);
+
+  await collect(player, true);
+  expect(goldOf(player)).toBe(gold + 2 * 230);
+  expect(player.errors).toEqual([]);
+});
+
+test('Whoever leaves in the middle has played, and gets nothing', async () => {
+  const player = await comeHome();
+  const [gold, tries] = [goldOf(player), triesOf(player)];
+  await openDoor(player);
+  await player.tap(DOOR, 'CC_buttonAd');
+  const game = await startGame(player);
+  await player.until(() => game.starsToLink.length);
+
+  await player.tap(GAME, 'CC_buttonClose');
+  await player.opens('PanelDialog');
+  await player.tap('PanelDialog', 'CC_buttonNo');
+  await player.closes('PanelDialog');
+  // A stroke is under way when she thinks better of it.
+  await player.draw(game.starsToLink);
+  await player.tap(GAME, 'CC_buttonClose');
+  await player.opens('PanelDialog');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.opens(HOME);
+  await player.closes(GAME);
+  await player.wait(8);
+  expect([goldOf(player), triesOf(player)]).toEqual([gold, tries - 1]);
+  expect(player.errors).toEqual([]);
+});
+
+test.each([
+  { button: 'buttonAd', tries: 5, left: 4, paid: 0 },
+  { button: 'buttonDiamond', tries: 0, left: 0, paid: 20 },
+] as const)('Two taps on $button cost as much as one', async ({ button, tries, left, paid }) => {
+  const now = new Date(2024, 4, 6, 11).getTime() / 1000;
+  const books = { leftFunCount: { magic: tries }, lastRefreshFunTime: { magic: now } };
+  const player = await comeHome({ ...FRIEND, mgrInteraction: books });
+  const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
+  mItem.addItem(DIAMOND, 100);
+  const diamonds = mItem.getItemAmount(DIAMOND);
+  const door = await openDoor(player);
+  door[`on_click_${button}`]();
+  door[`on_click_${button}`]();
+  await player.opens(GAME);
+  expect([triesOf(player), mItem.getItemAmount(DIAMOND)]).toEqual([left, diamonds - paid]);
+  expect(player.errors).toEqual([]);
+});
+
+test('The first lessons lead through the game to the next one, also without a way out', async () => {
+  const player = await comeHome({ mgrGuide: { finishedGuideIds: [200] } });
+  const guide = player.manager<typeof mgrGuide>('mgrGuide');
+  guide.endGuide();
+  guide.resetGuide(300);
+  await openDoor(player);
+  guide.startGuide(302);
+  await player.tap(DOOR, 'CC_buttonAd');
+  const game = await startGame(player);
+  expect(player.see(GAME, 'CC_buttonClose').visible).toBe(false);
+  await player.until(() => guide.curExecutingGuideId === 304 && game.starsToLink.length === 3);
+  await link(player, game);
+  await collect(player);
+  expect([302, 303, 304].every((id) => guide.isFinished(id))).toBe(true);
+  expect(player.errors).toEqual([]);
+});
