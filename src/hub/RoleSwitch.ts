@@ -197,16 +197,16 @@ export class RoleSwitch {
     mgrSound.play(MUSIC.home);
     playEffect(this.room, 'e_lianxing_dabao').position.set(0, 0.9, -0.4);
     place.model.visible = true;
-    burn(place.materials, CHANGE.seconds, true);
+    burn(place.model, CHANGE.seconds, true);
     this.room.burnAway(CHANGE.seconds);
     await this.wait(CHANGE.seconds);
   }
 
   /** Others will meet the place of home, whenever the player leaves it. */
   private tidy = () => {
-    const { model, materials } = this.home.place;
+    const { model } = this.home.place;
     model.visible = true;
-    extinguish(materials);
+    extinguish(model);
   };
 
   private flash() {

@@ -51,7 +51,7 @@ export class ThroneRoom extends Group {
   /** All but the girl vanishes. */
   burnAway(seconds: number) {
     this.air.stop();
-    burn(this.materials, seconds);
+    burn(this, seconds);
   }
 
   override destroy() {

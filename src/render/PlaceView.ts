@@ -22,7 +22,7 @@ const SHADOWS = [0.34, 0.13];
 /** A place of the game, seen from where its camera stands, with those who are there. */
 export class PlaceView extends SceneView {
   private people: Object3D[] = [];
-  readonly materials: BagMaterial[];
+  private readonly materials: BagMaterial[];
 
   /** Has the model ready for the next one who goes there. */
   static async prepare(id: string) {
