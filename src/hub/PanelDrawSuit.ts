@@ -92,6 +92,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     this.adaptAdRange(this.bTriggerAd ? cop_db.video_touch_range_modes[RANGE] : 0);
     this.offer();
     this.addEffect('eff_ui_cfz_star', this);
+    if (!this.bTriggerAd) this.buttonBigDiamond.y = this.buttonSure.y;
     this.refresh();
   }
 
@@ -205,6 +206,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     this.adaptAdRange(0);
     this.buttonTextClose.visible = this.buttonClose.visible = false;
     this.buttonBack.visible = true;
+    this.removeEffectByOwner(this);
     this.unLinkModelAtBack(this.avatar);
     this.avatar = undefined;
   }

@@ -171,7 +171,9 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     const isRewarded = mgrSuit.checkIfRewardedBySuitId(suitId);
     this.spriteRewarded.visible = isRewarded;
     this.nodeProgress.visible = !isRewarded;
-    this.spriteProgress.width = this.fullProgress * mgrSuit.getCollectProgressBySuitId(suitId);
+    const progress = mgrSuit.getCollectProgressBySuitId(suitId);
+    this.spriteProgress.visible = progress > 0;
+    this.spriteProgress.width = this.fullProgress * progress;
     this.labelProgress.text = mgrPart.getSuitProgress(suitId).join(' / ');
 
     Tweens.clearTween(spriteItem);
