@@ -66,4 +66,17 @@ test('What the lanterns give is hers when she has paid, whether she waits for it
   expect(player.errors).toEqual([]);
 });
 
+test('Each video opens a lantern of its own', async () => {
+  const { player, has } = await play([]);
+  player.game.Clock.random = () => 0.99;
+  await player.show('PanelDrawSuit');
+  for (const count of [1, 2]) {
+    await player.tap('PanelDrawSuit', 'CC_buttonSure');
+    await player.opens('PanelPartGotDialog');
+    expect([...LANTERNS, RABBIT].filter(has)).toHaveLength(count);
+    await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+    await player.closes('PanelPartGotDialog');
+  }
+});
+
 type Bag = Record<number, { amount: number } | undefined>;
