@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { mgrRole } from '../src/garden/mgrRole.ts';
 import type { PanelMain } from '../src/hub/PanelMain.ts';
 import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
@@ -7,13 +7,18 @@ import { Player } from './Player.ts';
 const HOME = 'PanelMain';
 const STAR = 2;
 const SEA = 3;
-const withStar = { mgrRole: { natalRoleId: STAR, unlockedRoleIds: [STAR, SEA] } };
+const withStar = {
+  mgrRole: { natalRoleId: STAR, unlockedRoleIds: [STAR, SEA] },
+  mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+};
 
 const homeOf = ({ game }: Player) => game.Director.findPanelByName(HOME) as unknown as PanelMain;
 const heroineOf = (player: Player) => player.manager<typeof mgrRole>('mgrRole').getNatalRoleId();
 
 /** The player has a heroine, and has just chosen another one. */
 async function choose(player: Player, newRoleId: number) {
+  // One curtain after the other.
+  await player.until(() => !player.game.Director.getLayer(5).panels.length);
   const Warp = player.game.Director.getPanelClass('PanelWarpWithAnim') as typeof PanelWarpWithAnim;
   Warp.warp(HOME, { bRoleSwitch: true, newRoleId });
   await player.closes('PanelWarpWithAnim');
@@ -42,4 +47,54 @@ test('a new player chooses a heroine, calls her, and is at home with her', async
   await player.wait(2);
   await player.photo('summon-games');
   expect(player.errors).toEqual([]);
+});
+
+test('whoever taps without pause calls her once, and whoever leaves while places change finds home whole', async () => {
+  const player = await Player.open(withStar);
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  await choose(player, SEA);
+  const home = homeOf(player);
+  const chosen = vi.spyOn(player.manager<typeof mgrRole>('mgrRole'), 'setNatalRoleId');
+  await player.until(() => {
+    home.on_click_buttonCallRole();
+    return chosen.mock.calls.length;
+  });
+  for (let i = 0; i < 20; i++) {
+    home.on_click_buttonCallRole();
+    await player.wait(0.1);
+  }
+  expect(chosen.mock.calls).toEqual([[SEA]]);
+
+  await player.until(() => home.place.model.visible);
+  await player.wait(0.5);
+  await choose(player, STAR);
+  expect(homeOf(player)).not.toBe(home);
+  player.game.Director.openPanelWithClearLayer(HOME);
+  await player.until(() => homeOf(player).isLoaded && !homeOf(player).roleSwitch);
+  await player.wait(1);
+  const { place, heroine } = homeOf(player);
+  expect([place.model.visible, heroine?.roleId, heroineOf(player)]).toEqual([true, SEA, SEA]);
+  expect(player.errors).toEqual([]);
+});
+
+test('she comes home even if nothing of the story has arrived', async () => {
+  const player = await Player.open(withStar);
+  const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
+  if (!page) throw new Error('the game has no page');
+  const { fetch } = page;
+  page.fetch = (file, how) =>
+    /huanren|map07|wand_|noise|sounds/.test(String(file))
+      ? Promise.resolve(new Response(undefined, { status: 404 }))
+      : fetch(file, how);
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  await choose(player, SEA);
+  await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
+  await player.wait(1);
+  await player.tap(HOME, 'CC_buttonCallRole');
+  await player.until(() => !homeOf(player).roleSwitch);
+  await player.wait(3);
+  await player.tap(HOME, 'CC_buttonInteraction');
+  expect(homeOf(player).heroine?.roleId).toBe(SEA);
 });
