@@ -8,7 +8,6 @@ import { CameraFollow } from '../ui/CameraFollow.ts';
 
 /** Degrees to each side. */
 const SWAY = 1.1;
-
 /** Metres to the side. */
 const ASIDE = -0.3;
 
@@ -20,9 +19,7 @@ interface View {
   offset: [x: number, y: number, z: number];
 }
 
-/** The terrace as one knows it. */
-const TERRACE: View = { fov: 45, distance: 3.55, pitch: -5, offset: [0, 0.7, 0] };
-/** High above it, where the games with the fairy begin in the clouds. */
+/** High above the terrace, where the games with the fairy begin in the clouds. */
 const SKY = {
   PanelInteractionPractice: { fov: 60, distance: 2.7, pitch: -12, offset: [0, 9.29, 0] },
   PanelInteractionPurify: { fov: 55, distance: 2.45, pitch: -12, offset: [0.05, 9.1, 0] },
@@ -43,8 +40,6 @@ export class HomeCamera extends CameraFollow {
     // A higher screen shows more sky and ground, and nobody grows.
     node.zoom = STAGE.height / Stage.height;
     this.lerpValue = 0.05;
-    this.look(TERRACE);
-    this.setToEnd();
   }
 
   override lateUpdate() {

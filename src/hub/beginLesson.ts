@@ -31,8 +31,11 @@ export function beginLesson(home: Home) {
   // She has left in the middle of it, and knows the way by now.
   if (mgrGuide.isFinished(500) && !mgrGuide.isFinished(501)) mgrGuide.forceFinishGuide(500);
 
-  const lesson = LESSONS.find(({ id }) => !mgrGuide.isFinished(id));
-  if (!lesson || !Director.getPanelClass(lesson.screen)) return;
+  // Nobody is sent to a screen that is not in this build.
+  const lesson = LESSONS.find(
+    ({ id, screen }) => !mgrGuide.isFinished(id) && Director.getPanelClass(screen),
+  );
+  if (!lesson) return;
   mgrGuide.registerGuideNode(lesson.node, home[lesson.button]);
   mgrGuide.startGuide(lesson.id);
 }

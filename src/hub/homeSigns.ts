@@ -3,12 +3,12 @@ import { mgrChannel } from '../channel/mgrChannel.ts';
 import { mgrReview } from '../channel/mgrReview.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { findService } from '../core/requireModule.ts';
 import { SignState } from '../core/SignState.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { neighbour } from '../ui/neighbours.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import type { DOORS } from './HomeDoors.ts';
+import { mgrSuit } from './mgrSuit.ts';
 
 type Door = keyof typeof DOORS extends `CC_${infer Name}` ? Name : never;
 type Buttons = Readonly<Record<Door | 'buttonGames' | 'buttonWelfare', UiNode>>;
@@ -42,8 +42,7 @@ const CORNER = { x: 10, y: 10 };
 export function refreshSigns(home: Buttons) {
   for (const [name, isShown] of Object.entries(SHOWN)) home[name as Door].visible = isShown();
 
-  const suits = findService<{ hasSuitProgressFinish(): number }>('mgrSuit');
-  const finished = Number(suits?.hasSuitProgressFinish() ?? 0);
+  const finished = Number(mgrSuit.hasSuitProgressFinish());
   const sign = neighbour('mgrSign');
   const canSign = sign?.getState(sign.getSignDay()) === SignState.canSign;
   const { buttonSuit, buttonGames, buttonSign, buttonWelfare, buttonRewardMoreGame } = home;
