@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { mgrRole } from '../src/garden/mgrRole.ts';
-import type { PlacePanel } from '../src/hub/PlacePanel.ts';
+import type { Master } from '../src/hub/Master.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
 
@@ -24,6 +24,9 @@ test('Whoever chooses a heroine is at home with her, however often she says yes'
   await player.tap(SCREEN, 'CC_buttonOk');
   await player.opens('PanelMain');
   await player.closes(SCREEN);
+  await player.until(() => player.see('PanelMain', 'CC_buttonCallRole').visible);
+  await player.wait(1);
+  await player.tap('PanelMain', 'CC_buttonCallRole');
   expect(roles.getNatalRoleId()).toBe(3);
   expect(player.saved('mgrRole')).toMatchObject({ natalRoleId: 3, unlockedRoleIds: [3] });
   expect(player.errors).toEqual([]);
@@ -33,7 +36,7 @@ test('At home she answers quick taps, and is herself again; nobody gets lost on 
   const player = await Player.open({ mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelMain');
-  const home = player.game.Director.findPanelByName('PanelMain') as unknown as PlacePanel;
+  const home = player.game.Director.findPanelByName('PanelMain') as unknown as { heroine: Master };
   const { heroine } = home;
   await player.until(() => !heroine.bLoading && heroine.isCurAnimationId('idle_01_idle_01'));
   for (const tap of ['clickHead', 'clickBody', 'clickFoot', 'clickHead'] as const) {
