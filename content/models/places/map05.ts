@@ -44,11 +44,11 @@ function dusk(place: Place) {
   };
   const back = -4.9;
   const wall = sheet(24, 24, (u, v) => {
-    const [x, y] = [lerp(-6, 6, u), lerp(6, FLOOR, v)];
+    const [x, y] = [lerp(-8, 8, u), lerp(9, FLOOR, v)];
     return { p: [x, y, back], color: sky(x, y) };
   });
   const ground = sheet(50, 50, (u, v) => {
-    const [x, z] = [lerp(-6, 6, u), lerp(back, 4, v)];
+    const [x, z] = [lerp(-8, 8, u), lerp(back, 4, v)];
     return { p: [x, FLOOR, z], color: mix(sky(x, (z - back) / 2), floor, smooth(-3, 2, z)) };
   });
   place.painted(wall);
