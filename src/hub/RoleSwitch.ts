@@ -153,7 +153,7 @@ export class RoleSwitch {
     void motions.pop(buttonCallRole);
     Tweens.tween(wand.position).to(RISE.seconds, { y: WAND.y }, Tweens.OPTION.BACK_OUT).start();
     // Also while the camera moves.
-    Timer.callLoopFrame(1, (timer) => (this.isCalled ? timer.stop() : this.putButton(wand)), wand);
+    Timer.callLoopFrame(1, (timer) => (this.isCalled ? timer.stop() : this.putButton(wand)), home);
     await this.wait(RISE.seconds);
     this.float(wand);
     mgrGuide.registerGuideNode('PanelMain.buttonCall', buttonCallRole);

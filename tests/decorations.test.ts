@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import type { mgrMainDec } from '../src/hub/mgrMainDec.ts';
+import type { PanelMain } from '../src/hub/PanelMain.ts';
+import { Player } from './Player.ts';
+
+const HOME = 'PanelMain';
+
+test('what is left of a party makes room for itself, and the flowers come back when it goes', async () => {
+  const player = await Player.open({
+    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+  });
+  const decorations = player.manager<typeof mgrMainDec>('mgrMainDec');
+  const plain = decorations.getCurDec();
+  const kept = {
+    modelIds: [{ modelId: 'decor_1_3', point: 'point2' }],
+    willHideNames: ['qianjing_1'],
+    cameraParam: { ...plain.cameraParam, distance: 3.6 },
+  };
+  vi.spyOn(decorations, 'getDecs').mockReturnValue([plain, kept]);
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  await player.wait(8);
+
+  const home = player.game.Director.findPanelByName(HOME) as unknown as PanelMain;
+  const { model } = home.place;
+  const look = () => [
+    model.getObjectByName('qianjing_1')?.visible,
+    model.getObjectByName('point2')?.children.length,
+    home.cameraFollow.distance,
+  ];
+  expect(look()).toEqual([true, 0, 3.55]);
+  await player.tap(HOME, 'CC_buttonDecSwitch');
+  expect(look()).toEqual([false, 1, 3.6]);
+  await player.tap(HOME, 'CC_buttonDecSwitch');
+  expect(look()).toEqual([true, 0, 3.55]);
+  expect(player.errors).toEqual([]);
+});
