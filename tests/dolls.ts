@@ -2,6 +2,7 @@ import {
   Bone,
   BoxGeometry,
   Group,
+  Mesh,
   MeshBasicMaterial,
   Skeleton,
   SkinnedMesh,
@@ -28,6 +29,15 @@ const PARTS = {
 } as const;
 const REQUIRED = [1, 2, 4, 100];
 
+/** What hangs on the first bone; on clothes, a strand. */
+const BONES: Record<string, string> = { fairy_shenti: 'Bip001 Head', fairy: 'Guadian_LHand' };
+
+/** The present of the fairy. */
+const BAG: ModelFile = {
+  scene: new Group().add(new Mesh(new BoxGeometry(), new MeshBasicMaterial())),
+  clips: {},
+};
+
 /** Seconds that each movement takes. What begins with `idle_` and ends with 1 repeats. */
 const CLIPS = { idle_01_idle_01: 2, idle_01_idle_02: 1, wave: 1, bow: 0.5 };
 
@@ -43,7 +53,8 @@ export const dolls = {
   begin(rows: Record<string, object> = {}, clips: Record<string, number> = CLIPS) {
     // The loader has given files of earlier tests already.
     const run = `?${++runs}`;
-    const models = ['fairy_shenti', ...Object.values(PARTS).map(([, model]) => model), 'bow'];
+    const others = ['fairy_shenti', 'bow', 'fairy', 'item04'];
+    const models = [...others, ...Object.values(PARTS).map(([, model]) => model)];
     const byId = (list: { id: string | number }[]) =>
       Object.fromEntries(list.map((row) => [row.id, row]));
     economy.begin({
@@ -67,7 +78,7 @@ export const dolls = {
       const file = path.replace(run, '');
       if (this.missing.has(file)) return undefined;
       if (this.late.has(file)) await new Promise<void>((come) => this.late.set(file, come));
-      return file === 'fairy_shenti' ? sew('Bip001', 'Bip001 Head') : sew('Bip001', 'strand');
+      return file === 'item04' ? BAG : sew('Bip001', BONES[file] ?? 'strand');
     });
     vi.spyOn(shelves.clip, 'make').mockImplementation(async (file) => {
       return nod(clips[file], /^idle_.*1$|^dance/.test(file));

@@ -4,7 +4,7 @@ import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
-import { Vector3, type Camera, type Ray } from '../engine/nodes.ts';
+import { Quaternion, Vector3, type Camera, type Ray } from '../engine/nodes.ts';
 import { Model } from '../render/Model.ts';
 import { UVPickerByMesh } from '../render/UVPickerByMesh.ts';
 import { Director } from '../ui/Director.ts';
@@ -29,6 +29,7 @@ const DOUBT = 2;
 const END = 100;
 
 const hand = new Vector3();
+const [turned, upright] = [new Quaternion(), new Quaternion()];
 
 /** She brings a bag of coins, and hopes that the player likes it. */
 export class FairyActionOnlineReward extends FairyActionBase {
@@ -46,8 +47,12 @@ export class FairyActionOnlineReward extends FairyActionBase {
   protected override onStart() {
     Logger.log('FAIRY_MAIN: 进入离线展示状态!');
     const { stManager } = this;
-    const giveBag = () => this.outFly2Pos();
-    stManager.registerState(this.STATE_FLY_TO_POS, () => this.inFly2Pos(), undefined, giveBag);
+    stManager.registerState(
+      this.STATE_FLY_TO_POS,
+      () => this.inFly2Pos(),
+      () => this.exeFly2Pos(),
+      () => this.outFly2Pos(),
+    );
     stManager.registerState(
       this.STATE_WATING,
       () => this.inWating(),
@@ -78,8 +83,8 @@ export class FairyActionOnlineReward extends FairyActionBase {
 
   private isBagAt(ray: Ray) {
     const isOffering = this.stManager.getNextState() === this.STATE_FLY_TO_POS;
-    const mesh = isOffering && this.goldDaizi && Tools.findMeshSprite3d(this.goldDaizi);
-    return mesh ? UVPickerByMesh.pick(ray, mesh).bHit : false;
+    const mesh = this.goldDaizi?.getObjectByProperty('isMesh', true);
+    return isOffering && UVPickerByMesh.pick(ray, mesh).bHit;
   }
 
   private inFly2Pos() {
@@ -98,6 +103,14 @@ export class FairyActionOnlineReward extends FairyActionBase {
       fairy.fairyModel.playAnim('spirit_gold_gold_idle');
       this.say(339, '这是我给你的礼物，点击打开!');
     }, this);
+  }
+
+  /** However she turns her hand, it hangs down. */
+  private exeFly2Pos() {
+    const { fairy, goldDaizi } = this;
+    if (!goldDaizi?.parent) return;
+    goldDaizi.parent.getWorldQuaternion(turned).invert();
+    goldDaizi.quaternion.copy(turned.multiply(fairy.getWorldQuaternion(upright)));
   }
 
   /** From now on one sees it in the dialog. */

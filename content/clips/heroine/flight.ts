@@ -48,10 +48,10 @@ export const FLIGHT: Clip[] = [
     'spirit_gold_gold_idle',
     3,
     [
-      [0, both(arm.clasp), look(6, 0, 8)],
-      [1.5, both(arm.clasp), look(2, 0, -8)],
+      [0, left(arm.before), right(arm.heart), look(4, 8, 8)],
+      [1.5, left(arm.before, { hand: [0.36, -0.02, 0.6] }), right(arm.heart), look(0, -4, -6)],
     ],
-    loop,
+    { ...loop, moods: [[0, 'smile']] },
   ),
 
   // Talking: each of these says something else.
