@@ -1,0 +1,114 @@
+import { expect, test, vi } from 'vitest';
+import type { mgrAdv } from '../src/channel/mgrAdv.ts';
+import type { BaseFacade } from '../src/data/BaseFacade.ts';
+import type { mgrPart } from '../src/hub/mgrPart.ts';
+import type { mgrStage } from '../src/hub/mgrStage.ts';
+import type { PanelStagePreviewDialog } from '../src/hub/PanelStagePreviewDialog.ts';
+import type { StageSlot } from '../src/hub/StageSlot.ts';
+import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
+import type { Label } from '../src/uikit/Label.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { Player } from './Player.ts';
+
+const [GOLD, ENERGY, SOCKS] = [2, 3, 11012];
+const MAP = 'PanelStageScene';
+const PREVIEW = 'PanelStagePreviewDialog';
+const STORY = 'PanelStoryScene';
+const ROOM = 'PanelChangeCloth';
+const CHOICE = 'PanelBianshenSelectDialog';
+const SHOW = 'PanelStageBiansheng';
+const RESULT = 'PanelStageSettlement';
+const RECORD = 'PanelVideoRecordDialog';
+const GOT = 'PanelPartGotDialog';
+/** What the first reader likes. */
+const PRETTY = [11031, 11032, 11033, 11034, 11035];
+
+async function comeHome() {
+  const player = await Player.open({ mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelMain');
+  await player.closes('PanelWarpWithWhite');
+  player.manager<typeof mgrGuide>('mgrGuide').endGuide();
+  // The grand show is on offer, and nothing else.
+  const adverts = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(adverts, 'checkActive').mockImplementation((name) => name === 'ad_settlement');
+  const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
+  return { player, mItem, letters: player.manager<typeof mgrStage>('mgrStage') };
+}
+
+/** The box of a letter, which must be on the screen. */
+function boxOf(player: Player, letter: number) {
+  const pages = player.see(MAP, 'CC_listStage').children[0].children as UiNode[];
+  const boxes = pages.flatMap(({ children }) => children) as StageSlot[];
+  const box = boxes.find(({ stageId, visible }) => visible && stageId === letter);
+  if (!box) throw new Error(`nobody sees letter ${letter}`);
+  return box;
+}
+
+test('She reads a letter, dresses for it, shows herself and gets her reward once, however fast one taps', async () => {
+  const { player, mItem, letters } = await comeHome();
+  for (const partId of PRETTY) mItem.addItem(partId, 1);
+  player.manager<typeof mgrPart>('mgrPart').setLastClothes(PRETTY);
+  const [energy, gold] = [ENERGY, GOLD].map((id) => mItem.getItemAmount(id));
+
+  await player.tap('PanelMain', 'CC_buttonStage');
+  await player.opens(MAP);
+  await player.closes('PanelMain');
+  await player.tap(boxOf(player, 2));
+  expect(player.game.Director.findPanelByName(PREVIEW)).toBeUndefined();
+  await player.tap(boxOf(player, 1));
+  await player.opens(PREVIEW);
+  const preview = player.game.Director.findPanelByName(PREVIEW) as PanelStagePreviewDialog;
+  for (let i = 0; i < 3; i++) preview.on_click_buttonStart();
+  await player.opens(STORY);
+  expect(mItem.getItemAmount(ENERGY)).toBe(energy - 1);
+
+  for (let line = 0; line < 5; line++) await player.tap(STORY, 'CC_buttonNext');
+  expect(player.see<Label>(STORY, 'CC_labelContent').text).toContain('快，去换装！');
+  await player.tap(STORY, 'CC_buttonNext');
+  await player.opens(ROOM);
+  await player.tap(ROOM, 'CC_buttonSummit');
+  await player.opens(CHOICE);
+  await player.tap(CHOICE, 'CC_buttonNormal');
+  await player.opens(SHOW);
+  expect(letters.getStageProgress()).toBe(0);
+
+  await player.opens(RESULT);
+  // Whoever closes the game now has lost nothing.
+  expect(player.saved('stage')).toMatchObject({ stageProgress: 1 });
+  // How she changed was recorded.
+  await player.opens(RECORD);
+  player.game.Director.findPanelByName(RECORD)?.close();
+  for (const reward of [SOCKS, GOLD]) {
+    await player.until(() => {
+      const dialog = player.game.Director.findPanelByName(GOT);
+      return (dialog?.context as { itemId?: number })?.itemId === reward;
+    });
+    await player.tap(GOT, 'CC_buttonOk');
+  }
+  await player.opens(MAP);
+  await player.closes(RESULT);
+  expect(mItem.isOwned(SOCKS)).toBe(true);
+  expect(mItem.getItemAmount(GOLD)).toBe(gold + 260);
+  expect(letters.getCurrentStageId()).toBe(2);
+  await player.tap(boxOf(player, 2));
+  await player.opens(PREVIEW);
+  expect(player.errors).toEqual([]);
+});
+
+test('A letter that does not arrive may be tried again, also when nothing of the show can be loaded', async () => {
+  const { player, mItem, letters } = await comeHome();
+  const gold = mItem.getItemAmount(GOLD);
+  const page = player.game.Stage.three.domElement.ownerDocument.defaultView as Window;
+  const { fetch } = page;
+  page.fetch = (file, ...how) =>
+    /gjjs|map05/.test(String(file))
+      ? Promise.resolve(new Response(null, { status: 404 }))
+      : fetch(file, ...how);
+  player.manager<typeof PanelWarpWithAnim>('PanelWarpWithAnim').warp(SHOW, { bNormal: false });
+  await player.opens(RESULT);
+  await player.opens(MAP);
+  await player.closes(RESULT);
+  expect([letters.getCurrentStageId(), mItem.getItemAmount(GOLD)]).toEqual([1, gold]);
+});
