@@ -9,7 +9,7 @@ import { FileRecord } from './core/FileRecord.ts';
 import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
 import { ManagerLoader } from './core/ManagerLoader.ts';
-import { findService } from './core/requireModule.ts';
+import { findService, otherClasses } from './core/requireModule.ts';
 import { TaskManager } from './core/TaskManager.ts';
 import { GameStatistics } from './data/GameStatistics.ts';
 import { Timers } from './engine/Timers.ts';
@@ -115,7 +115,8 @@ export class SceneMain {
   }
 
   /** While the bar comes to its end, those whom one sees first set out. */
-  private initShader() {
+  private async initShader() {
+    if (!findService(this.firstScreen)) await otherClasses();
     findService<{ prepare?(): void }>(this.firstScreen)?.prepare?.();
   }
 
@@ -136,7 +137,11 @@ function open(name: string, context?: object) {
     await new Promise<void>((done) => PanelWarpWithWhite.warp(name, context, done));
     if (!Director.findPanelByName(name)) throw new Error(`${name} does not open`);
   });
-  tryToOpen(Curtain.open);
+  tryToOpen(() => {
+    Curtain.open();
+    // A new player makes her first choice, and the rest of the game has time to come.
+    void otherClasses();
+  });
 }
 
 /** Looks once in every frame. */

@@ -1,14 +1,27 @@
 import { Logger } from './core/Logger.ts';
-import { registerClass, type Class } from './core/requireModule.ts';
+import { expectOthers, registerClass, type Class } from './core/requireModule.ts';
+import { patiently } from './patiently.ts';
 
 type Files = Record<string, Record<string, Class>>;
 
 /**
  * Finds all that has a file of its own in a feature's folder and goes by its name: panels, views,
- * widgets and managers. There is no list to keep, and only the start calls this.
+ * widgets and managers. There is no list to keep, and only the start calls this. Players do not wait
+ * for screens that they cannot see yet: these follow when somebody asks for `otherClasses`.
  */
 export async function loadFeatures() {
-  const files = import.meta.env.PROD ? (await import('./allFeatures.ts')).files : await oneByOne();
+  if (import.meta.env.DEV) return register(await oneByOne());
+  register((await import('./firstFeatures.ts')).files);
+  let others: Promise<void> | undefined;
+  expectOthers(() => (others ??= new Promise(patiently(loadOthers))));
+}
+
+async function loadOthers() {
+  register((await import('./allFeatures.ts')).files);
+  expectOthers(undefined);
+}
+
+function register(files: Files) {
   for (const path in files) {
     const name = path.slice(path.lastIndexOf('/') + 1, -'.ts'.length);
     const found = files[path][name];

@@ -5,15 +5,14 @@ import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
 import type { Object3D } from '../engine/nodes.ts';
-import { RoleAvatar } from '../hub/RoleAvatar.ts';
 import { Button } from '../uikit/Button.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import { PanelMain } from '../hub/PanelMain.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
+import { neighbour } from '../ui/neighbours.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../ui/withNodes.ts';
@@ -50,11 +49,6 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   /** She has said yes, and nothing else counts until she is gone. */
   private isDecided = false;
 
-  /** For a new player: the girls set out before she sees their cards. */
-  static prepare() {
-    for (const roleId of this.roleIds) void RoleAvatar.prepare(roleId);
-  }
-
   /** The first choice is among some, and later one sees all who have come to the valley by now. */
   private static get roleIds() {
     const isThere = mgrRole.getNatalRoleId() ? mgrRole.isGameResVersionOpened : mgrRole.isBaseRole;
@@ -68,7 +62,6 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     if (!isFirst) mgrSound.play(WELCOME);
     this.buttonBack.visible = !isFirst;
     this.cards = PanelRoleSelect.roleIds.map((roleId) => this.makeCard(roleId));
-    if (isFirst) for (const card of this.cards) card.invite();
     this.deal();
     if (!isFirst && mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
     this.choose(this.cards[Mathf.random(0, this.cards.length - 1)]);
@@ -128,14 +121,29 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   /** Only pictures fly. Later there are too many girls, and only the chosen one comes alive. */
   private land(card: ViewRoleSelectCard) {
-    if (card === this.chosen || !mgrRole.getNatalRoleId()) card.enliven();
+    if (card === this.chosen && mgrRole.getNatalRoleId()) this.wake(card);
+  }
+
+  private wake(card: ViewRoleSelectCard) {
+    card.greet();
+    card.enliven();
+  }
+
+  /** One after the other, for a new player must be able to choose meanwhile. */
+  private wakeAll() {
+    const sleeping = this.cards.filter((card) => card !== this.chosen);
+    const next = () => sleeping.shift()?.enliven(next);
+    this.chosen?.greet();
+    this.chosen?.enliven(next);
   }
 
   private begin() {
     mgrGuide.startGuide(GUIDE);
     mgrGuide.registerGuideNode('PanelRoleSelect.guideNode', this.comGuide);
     Tweens.tween(this.buttonOk).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
-    if (!mgrRole.getNatalRoleId()) Timer.callLoopFrame(1, (timer) => this.hint(timer), this);
+    if (mgrRole.getNatalRoleId()) return;
+    this.wakeAll();
+    Timer.callLoopFrame(1, (timer) => this.hint(timer), this);
   }
 
   /** Whoever has never been here may not know how to go on. */
@@ -151,8 +159,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     this.chosen = card;
     this.glow('eff_ui_card_choose', card);
     mgrGuide.sendGuideMsg('PanelRoleSelect.selectCard');
-    card.greet();
-    if (card.alpha === 1) card.enliven();
+    if (card.alpha === 1) this.wake(card);
     const isHerself = card.roleId === mgrRole.getNatalRoleId();
     if (!mgrRole.isRoleUnlocked(card.roleId)) this.buttonOk.title = '去解锁';
     else this.buttonOk.title = isHerself ? '已选择' : '选好了';
@@ -181,7 +188,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
       return PanelWarpWithAnim.warp('PanelMain', { [how]: true, newRoleId });
     }
     const { routerId } = db.get_role_db(newRoleId) ?? {};
-    if (routerId) PanelMain.router2Fun[routerId]?.();
+    if (routerId) neighbour('PanelMain')?.router2Fun[routerId]?.();
     // There may have been nothing but a tip.
     this.scheduleOnce(1, () => this.showAll());
   }

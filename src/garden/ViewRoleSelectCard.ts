@@ -48,10 +48,11 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     return (this.portrait ??= new LivingPortrait(this.roleId));
   }
 
-  /** Her picture comes alive as soon as she is there. */
-  enliven() {
+  /** Her picture comes alive as soon as she is there, if she can come. */
+  enliven(done = () => {}) {
     const portrait = this.invite();
     portrait.girl.registerLoadEndCallback(() => {
+      done();
       const { imageIcon } = this;
       if (portrait.parent || !imageIcon.parent) return;
       imageIcon.src = db.get_role_db(this.roleId)?.roleSelectSky ?? '';

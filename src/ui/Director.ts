@@ -1,5 +1,6 @@
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
+import { otherClasses } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Container, type PointData } from '../engine/nodes.ts';
@@ -66,8 +67,9 @@ export class Director {
     context?: object,
     callback: Callback = Global.EMPTY_FUN,
   ): Panel | undefined {
-    Global.sendMsg('MSG_OPEN_PANEL', wanted);
     const Panel = this.getPanelClass(wanted);
+    if (!Panel && this.awaitClasses(() => this.openPanel(wanted, context, callback))) return;
+    Global.sendMsg('MSG_OPEN_PANEL', wanted);
     const name = typeof wanted === 'string' ? wanted : componentOf(wanted);
     Logger.log(`打开面板：${name}`);
     let panel: Panel | undefined;
@@ -222,6 +224,18 @@ export class Director {
       Logger.log(`layer:[${panel.panelLayer}]  name:[${sourceName}] visible:[${panel.visible}]`);
     }
     Logger.log('------ debug panels end ------');
+  }
+
+  /** Most screens follow while the player makes her first choice. False if all are there. */
+  private static awaitClasses(open: () => void) {
+    const arrival = otherClasses();
+    if (!arrival) return false;
+    this.showWait('classes');
+    void arrival.then(() => {
+      this.hideWait('classes');
+      open();
+    });
+    return true;
   }
 
   private static closeBelow(panel: PanelBase) {

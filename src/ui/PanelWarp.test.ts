@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { tap } from '../../tests/tap.ts';
 import { Global } from '../core/Global.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { expectOthers, registerClass, requireModule } from '../core/requireModule.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
@@ -112,4 +112,19 @@ test.each([
   expect(names(5)).toHaveLength(curtains);
   await pass();
   expect([names(1), callback.mock.calls.length]).toEqual([['PanelHome'], 1]);
+});
+
+test('a screen that is still on its way opens behind the curtain when it has come', async () => {
+  class PanelLake extends PanelHome {}
+  let arrive = () => {};
+  const arrival = new Promise<void>((done) => (arrive = done));
+  expectOthers(() => arrival);
+  PanelWarpWithAnim.warp('PanelLake');
+  Loop.skip(2);
+  expect([names(1), names(5)]).toEqual([['PanelHome'], ['PanelWarpWithAnim']]);
+  registerClass('PanelLake', PanelLake);
+  expectOthers(undefined);
+  arrive();
+  await pass();
+  expect([names(1), names(5)]).toEqual([['PanelLake'], []]);
 });

@@ -1,4 +1,5 @@
 import { Logger } from '../core/Logger.ts';
+import { otherClasses } from '../core/requireModule.ts';
 import { guard } from '../engine/guard.ts';
 import { Timers } from '../engine/Timers.ts';
 import { allThere } from '../uikit/allThere.ts';
@@ -65,6 +66,7 @@ export class PanelWarp extends PanelBase {
   private async change() {
     const { willOpenPanel, willOpenPanelContext, bClearOtherPanel, callback } = this.context;
     const open = bClearOtherPanel ? Director.openPanelWithClearLayer : Director.openPanel;
+    if (!Director.getPanelClass(willOpenPanel)) await otherClasses();
     let screen: PanelBase | undefined;
     await new Promise<unknown>((done) => {
       screen = open.call(Director, willOpenPanel, willOpenPanelContext, done);
@@ -95,9 +97,9 @@ function change(
     return Logger.log(`换场还没结束，不去 ${willOpenPanel}`);
   }
   const Panel = Director.getPanelClass(willOpenPanel);
-  // Then there is nothing to close the curtain for.
-  if (!Panel) return void Director.openPanel(willOpenPanel, undefined, callback);
   // Its files may come while the curtain closes.
-  void UiPackage.load(Panel.sourceName.split('/')[2]);
+  if (Panel) void UiPackage.load(Panel.sourceName.split('/')[2]);
+  // Then there is nothing to close the curtain for.
+  else if (!otherClasses()) return void Director.openPanel(willOpenPanel, undefined, callback);
   Director.openPanel(Warp, { willOpenPanel, willOpenPanelContext, callback, bClearOtherPanel });
 }

@@ -7,6 +7,8 @@ import { firstFonts } from './firstFonts.ts';
 import { writeAll, type Files } from './gather.ts';
 
 const OUT = 'dist/web';
+/** Without them nobody knows where all else is. */
+const START = ['url_path.json', 'fileconfig.json'];
 /** The same letters as another one, in a form that browsers do not need. */
 const FOR_HOSTS = 'res/ui/font/font.ttf';
 
@@ -22,7 +24,12 @@ export async function buildWeb(all: Files, firstLetters: string) {
     if (path.startsWith('res/')) versions[path] = path.replace(/(?=\.\w+$)/, `.${version}`);
   }
   const sheets = [...files.keys()].filter((path) => FIRST_SHEETS.test(path));
-  const early = [...fonts.files.keys(), ...new Set([...FIRST_FILES, ...sheets])];
+  const letters = fonts.faces.filter(({ file, range }) => !range || fonts.files.has(file));
+  const early = [
+    ...START,
+    ...letters.map(({ file }) => file),
+    ...new Set([...FIRST_FILES, ...sheets]),
+  ];
   early.sort((a, b) => rankOf(a) - rankOf(b));
   await build({
     ...config,
@@ -38,6 +45,6 @@ export async function buildWeb(all: Files, firstLetters: string) {
 
 /** The loading screen waits neither for letters nor for models, and nobody else waits for models. */
 function rankOf(path: string) {
-  if (path.includes('loading')) return 0;
+  if (START.includes(path) || path.includes('loading')) return 0;
   return /^res\/(models|clips)/.test(path) ? 2 : 1;
 }

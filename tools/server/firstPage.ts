@@ -19,6 +19,8 @@ export interface Page {
   versions: Record<string, string>;
 }
 
+/** The screens that follow while the player makes her first choice: `src/allFeatures.ts`. */
+const LATER = 'allFeatures';
 const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
 export const AT_WORK: Page = {
   faces: FAMILIES.map((family) => ({ family, file: `res/fonts/${family}.woff2` })),
@@ -45,27 +47,65 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
     },
     {
       name: 'first files',
-      transformIndexHtml: (_, { bundle = {} }) => [
-        // All code at once: its parts name each other only when they are there.
-        ...Object.values(bundle)
-          .filter(({ type }) => type === 'chunk')
-          .map(({ fileName }) => ({
-            tag: 'link',
-            attrs: { rel: 'modulepreload', href: fileName, crossorigin: '' },
-          })),
-        { tag: 'style', children: styles.join('') },
-        { tag: 'script', children: `versions = ${JSON.stringify(versions)}` },
-        ...early.map((file) => ({
-          tag: 'link',
-          attrs: {
-            rel: 'preload',
-            as: file.endsWith('.woff2') ? 'font' : 'fetch',
-            href: versions[file] ?? file,
-            crossorigin: '',
-            fetchpriority: 'low',
+      transformIndexHtml(_, { bundle = {} }) {
+        const code = firstCode(Object.values(bundle));
+        const files = early.map((file) => versions[file] ?? file);
+        return [
+          { tag: 'style', children: styles.join('') },
+          {
+            tag: 'script',
+            children: `versions = ${JSON.stringify(versions)}\n${askFor(files, code.length)}`,
           },
-        })),
-      ],
+          // All code at once: its parts name each other only when they are there.
+          ...code.map(({ fileName }) => ({
+            tag: 'link',
+            attrs: {
+              rel: 'modulepreload',
+              href: fileName,
+              crossorigin: '',
+              onload: 'codeHasCome()',
+              onerror: 'codeHasCome()',
+            },
+          })),
+        ];
+      },
     },
   ];
 }
+
+interface Output {
+  type: string;
+  fileName: string;
+  name?: string;
+  code?: string;
+  imports?: string[];
+  dynamicImports?: string[];
+  isEntry?: boolean;
+}
+
+/** All that runs before the first choice, and the largest part first. */
+function firstCode(outputs: Output[]) {
+  const first = new Set<Output>();
+  const add = (chunk?: Output) => {
+    if (!chunk || first.has(chunk) || chunk.name === LATER) return;
+    first.add(chunk);
+    for (const name of [...(chunk.imports ?? []), ...(chunk.dynamicImports ?? [])]) {
+      add(outputs.find(({ fileName }) => fileName === name));
+    }
+  };
+  outputs.filter(({ isEntry }) => isEntry).forEach(add);
+  const sizeOf = ({ code = '' }: Output) => code.length;
+  return [...first].sort((one, other) => sizeOf(other) - sizeOf(one));
+}
+
+/** They wait for the code, which has much to do before it needs them: on a slow line all would delay it. */
+const askFor = (files: string[], codes: number) => `
+  let missingCode = ${codes};
+  function codeHasCome() {
+    if (--missingCode) return;
+    for (const href of ${JSON.stringify(files)}) {
+      const as = href.endsWith('.woff2') ? 'font' : 'fetch';
+      const link = { rel: 'preload', as, href, crossOrigin: '', fetchPriority: 'low' };
+      document.head.append(Object.assign(document.createElement('link'), link));
+    }
+  }`;

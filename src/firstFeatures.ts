@@ -1,0 +1,14 @@
+import type { Class } from './core/requireModule.ts';
+
+/**
+ * What the loading screen and the first choice need, and all managers, for the game begins with them.
+ * Widgets in the layouts of these screens belong here, too.
+ */
+export const files = import.meta.glob<Record<string, Class>>(
+  [
+    './*/mgr*.ts',
+    './*/{BaseFacade,Director,GameStatistics,PanelLoading,PanelRoleSelect,PanelWait}.ts',
+    '!./**/*.test.ts',
+  ],
+  { eager: true },
+);
