@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import type { BaseFacade as Facade } from '../src/data/BaseFacade.ts';
+import type { mgrStage } from '../src/hub/mgrStage.ts';
+import type { PanelChangeCloth } from '../src/hub/PanelChangeCloth.ts';
+import type { List } from '../src/uikit/List.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { Player } from './Player.ts';
+
+const ROOM = 'PanelChangeCloth';
+const HEROINE = { mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } };
+const [DIAMOND, FIRST_DRESS, SAILOR] = [1, 11011, 11021];
+
+async function comeIn(context?: object, save: object = {}) {
+  const player = await Player.open({ ...HEROINE, ...save });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelMain');
+  await player.wait(1);
+  const bag = player.manager<typeof Facade>('BaseFacade').mItem;
+  bag.setItem(DIAMOND, 250);
+  await player.show(ROOM, context);
+  await player.wait(1);
+  const room = player.game.Director.findPanelByName(ROOM) as unknown as PanelChangeCloth;
+  const tiles = () => player.see<List>(ROOM, 'CC_listPart');
+  const tab = (i: number) => player.tap(player.see<List>(ROOM, 'CC_listType').cellAt(i) as UiNode);
+  return { player, bag, room, tab, tap: (i: number) => player.tap(tiles().cellAt(i) as UiNode) };
+}
+
+test('For herself she wears what was tapped last, and goes home in it', async () => {
+  const { player, room, tap } = await comeIn(undefined, { mgrPart: { mainPartIds: [SAILOR] } });
+  await player.until(() => room.heroine.isPartUsed(SAILOR));
+  for (const tile of [1, 0, 0, 0]) await tap(tile);
+  await player.tap(ROOM, 'CC_buttonSummit');
+  await player.closes(ROOM);
+  await player.opens('PanelMain');
+  expect(player.saved('mgrPart')).toEqual({
+    mainPartIds: expect.arrayContaining([FIRST_DRESS]) as number[],
+  });
+  expect(player.errors).toEqual([]);
+});
+
+test('For a letter a try costs diamonds once, and what she wears is what counts', async () => {
+  const { player, bag, room, tab, tap } = await comeIn({ stageId: 1 });
+  const stage = player.manager<typeof mgrStage>('mgrStage');
+  expect(player.see<List>(ROOM, 'CC_listPart').count).toBe(12);
+  await tab(2);
+  await tap(0);
+  await tap(0);
+  await tap(0);
+  await player.wait(2);
+  expect(bag.getItemAmount(DIAMOND)).toBe(150);
+
+  await player.tap(ROOM, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.closes('PanelDialog');
+  const look = room.heroine.getPartIds();
+  await player.tap(ROOM, 'CC_buttonSummit');
+  await player.until(() => stage.getSummitCloths().length);
+  expect(stage.getSummitCloths()).toEqual(look);
+  expect(player.errors).toEqual([]);
+});
