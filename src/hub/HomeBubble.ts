@@ -6,8 +6,8 @@ import { Picture } from '../uikit/Picture.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import type { PanelMain } from './PanelMain.ts';
 
-/** Metres over her head bone. */
-const ABOVE = 0.1;
+/** Metres over her head bone: above her hat, and above the heroine's eyes. */
+const ABOVE = 0.31;
 /** From the middle of the bubble down to the tip of its tail, and how far that may be aside. */
 const TAIL = { tip: 62, reach: 59 };
 /** The bubble keeps away from the buttons at both sides. */
