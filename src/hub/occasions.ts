@@ -88,8 +88,10 @@ const contest: Occasion = {
       if (!isOpen) enter();
     });
   },
-  leave() {
+  leave(room) {
     PanelWarpWithAnim.warp('PanelWeeklyCompetition');
+    // While another curtain still moves, none can close.
+    room.scheduleOnce(FAREWELL, () => room.stay());
   },
 };
 
