@@ -4,6 +4,7 @@ import { mgrSdk } from '../channel/mgrSdk.ts';
 import type { AdvRequest, Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
+import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { Director } from '../ui/Director.ts';
@@ -150,7 +151,8 @@ export class GamePanel extends withNodes(GoalPanel, GAME) {
     mgrSdk.stopRecordVideo();
     Tools.takeAPhoto(PHOTO.width, PHOTO.height, this.camera, (photo) => {
       mgrSdk.showVideoRecordDialog(photo, 1, () => {
-        if (photo && !photo.destroyed) photo.destroy(true);
+        // The dialog that has shown it takes it along, a moment later.
+        Timer.callLaterFrame(2, () => photo?.destroyed || photo?.destroy(true));
         if (!this.destroyed) this.bringGift();
       });
     });

@@ -183,7 +183,7 @@ export class ViewBase extends withLayout(UiNode) {
       ),
       ...files(
         this.getPreLoadSpines().map((id) => db.get_spine_db(id)?.resPath),
-        RES_TYPE.BUFFER,
+        RES_TYPE.JSON,
       ),
     ];
   }
