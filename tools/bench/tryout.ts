@@ -15,7 +15,7 @@ const SCREENS = ['ui://tryout/PanelTryout', 'ui://tryout/CustomWindLetter'];
 const MORE = ['row-me', 'petal'];
 /** The page asks for them before any code runs. */
 const EARLY =
-  /^res\/(cfg\/(allCfgDb|dynamicBone|3dConfig|shaderCompile)|uipkg\/(base|loading|tryout)\.|sheets\/first|fonts\/\w+First|figures\/maomi|models\/(fairy_shenti|face_petal|hair_rose_waves|\w+_petal_)|clips\/temper_petal)/;
+  /^res\/(cfg\/(allCfgDb|dynamicBone|3dConfig|shaderCompile)|uipkg\/(base|loading|tryout)\.|sheets\/(first|wardrobe-dress)|fonts\/(\w+First|LookNumber)|figures\/maomi|models\/(fairy_shenti|face_petal|hair_rose_waves|\w+_petal_)|clips\/temper_petal)/;
 
 /** The page of all layers as visitors get it: what one sees first lies in small files of its own. */
 export async function buildTryout(): Promise<Files> {
