@@ -27,6 +27,11 @@ export class PanelGiftDialog extends withNodes(PanelBase3D, { CC_buttonFullScree
     return [BOX];
   }
 
+  /** Otherwise the box would come after its jump. */
+  override getPreLoadImages() {
+    return [`res/figures/${BOX}.webp`];
+  }
+
   override buildUi() {
     const { buttonFullScreen, box } = this;
     const middle = { x: buttonFullScreen.width / 2, y: buttonFullScreen.height / 2 };
