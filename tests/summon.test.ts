@@ -9,6 +9,8 @@ const STAR = 2;
 const SEA = 3;
 const withStar = {
   mgrRole: { natalRoleId: STAR, unlockedRoleIds: [STAR, SEA] },
+  // Otherwise somebody knocks at the window first.
+  mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
   mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
 };
 
@@ -92,6 +94,7 @@ test('she comes home even if nothing of the story has arrived', async () => {
   await choose(player, SEA);
   await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
   await player.wait(1);
+  expect(homeOf(player).place.model.visible).toBe(true);
   await player.tap(HOME, 'CC_buttonCallRole');
   await player.until(() => !homeOf(player).roleSwitch);
   await player.wait(3);

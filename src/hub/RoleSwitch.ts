@@ -62,7 +62,7 @@ export class RoleSwitch {
   constructor(private readonly home: PanelMain) {
     const { place, context, cameraFollow } = home;
     this.roleId = context.newRoleId ?? 1;
-    place.model.visible = false;
+    place.model.visible = !this.room.isThere;
     place.scene.add(this.room);
     place.once('destroyed', this.tidy);
     cameraFollow.enabled = false;
@@ -196,8 +196,8 @@ export class RoleSwitch {
     mgrSound.play(SOUNDS.burn);
     mgrSound.play(MUSIC.home);
     playEffect(this.room, 'e_lianxing_dabao').position.set(0, 0.9, -0.4);
+    if (!place.model.visible) burn(place.model, CHANGE.seconds, true);
     place.model.visible = true;
-    burn(place.model, CHANGE.seconds, true);
     this.room.burnAway(CHANGE.seconds);
     await this.wait(CHANGE.seconds);
   }

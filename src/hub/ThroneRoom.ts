@@ -27,6 +27,11 @@ export class ThroneRoom extends Group {
     }
   }
 
+  /** Otherwise the story takes place at home. */
+  get isThere() {
+    return this.materials.length > 0;
+  }
+
   /** From the pool, until the end of the room or `dismiss`. */
   bring(modelId: string) {
     const model = Global.poolManager.get(Model, modelId);
