@@ -1,4 +1,4 @@
-import type { ExternalSource, Texture } from 'pixi.js';
+import type { Container, ExternalSource, Texture } from 'pixi.js';
 import {
   DataTexture,
   WebGLRenderTarget,
@@ -66,6 +66,11 @@ export class RenderTexture {
       if (isNew) this.clear(three);
       this.film(three, scene, camera);
     });
+  }
+
+  /** Draws nodes of the interface in the place of what is there. */
+  paint(nodes: Container) {
+    Stage.pixi.render({ container: nodes, target: this.texture, clearColor: [0, 0, 0, 0] });
   }
 
   /** For those who draw several things at once with three.js. */

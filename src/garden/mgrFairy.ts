@@ -100,6 +100,11 @@ export class mgrFairy extends Manager {
     return Array.from({ length: count }, draw).flat();
   }
 
+  /** All who come to five colours of their own, from the newest to the oldest. */
+  static getSeniorFairyIds(): number[] {
+    return seniorFairyIds();
+  }
+
   /** The newest fairy of the test; 0 if all have always been there. */
   static getCurSeniorFairyId(): number {
     return seniorFairyIds()[0] ?? 0;

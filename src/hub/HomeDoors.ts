@@ -1,5 +1,6 @@
 import { mgrAdv } from '../channel/mgrAdv.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrFairy } from '../garden/mgrFairy.ts';
 import { Director } from '../ui/Director.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrName } from '../ui/mgrName.ts';
@@ -66,7 +67,9 @@ export class HomeDoors extends PanelBase3D {
     mgrGuide.sendGuideMsg('PanelMain.clickButtonGarden');
   }
   on_click_buttonGuardFairy() {
-    enter.open('PanelPreviewFairy', FROM_HOME);
+    // News are for those who have a friend already.
+    if (mgrFairy.getNatalFairy()) enter.open('PanelPreviewFairy', FROM_HOME);
+    else enter.warp('PanelNatalFairy', FROM_HOME);
     mgrGuide.sendGuideMsg('PanelMain.clickButtonFairy');
   }
   on_click_buttonFreeWear() {

@@ -188,3 +188,9 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     this.use('NORMALTEXTURE', this.normalTexture !== undefined && this.normalTextureScale > 0.01);
   }
 }
+
+Object.defineProperty(BagMaterial.prototype, 'albedoTexture', {
+  get(this: BagMaterial) {
+    return this.paintLayer1Texture;
+  },
+});

@@ -1,0 +1,30 @@
+import { mgrAdv } from '../channel/mgrAdv.ts';
+import { PanelBase } from '../ui/PanelBase.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { List } from '../uikit/List.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import type { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
+import { FORMULA_VIDEO, sellFormulas } from './fairyFormulas.ts';
+import { mgrFairy } from './mgrFairy.ts';
+
+/** All fairies who have come after the first ones, and the colours that call them. */
+export class PanelNatalFairyVersionList extends withNodes(PanelBase, {
+  CC_buttonClose: ScaleButton,
+  CC_list: List,
+}) {
+  static override readonly sourceName = 'ui://natal/PanelNatalFairyVersionList';
+  override readonly PANEL_NAME = '锲约精灵往期配方';
+  override bOpenAndCloseAnim = true;
+
+  override buildUi() {
+    const sale = sellFormulas(this, () => this.list.refresh());
+    this.list.fill(mgrFairy.getSeniorFairyIds(), {
+      draw: (card: CustomVersionFairyItem, fairyId) => card.fillData({ ...sale, fairyId }),
+    });
+    if (mgrAdv.checkActive(FORMULA_VIDEO)) mgrAdv.statisVideoShow(FORMULA_VIDEO);
+  }
+
+  on_click_buttonClose() {
+    this.close();
+  }
+}
