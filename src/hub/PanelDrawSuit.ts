@@ -2,7 +2,6 @@ import { mgrAdv } from '../channel/mgrAdv.ts';
 import { OFFER, VideoOffer } from '../channel/VideoOffer.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
-import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
@@ -10,6 +9,7 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { motions } from '../ui/motions.ts';
+import { runLight } from '../ui/runLight.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Group } from '../uikit/Group.ts';
@@ -32,9 +32,6 @@ const QUESTION = 2;
 const STEP = 130;
 /** The light goes on at least so often. */
 const STEPS = 15;
-/** Seconds from one lantern to the next, and how many more there are in the end. */
-const PAUSE = 0.08;
-const SUSPENSE = 0.55;
 
 const RULES = '每次转动转盘必定获得一个未获得的部件，每个部件获得概率均等。';
 
@@ -211,7 +208,6 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     this.avatar = undefined;
   }
 
-  /** The light goes round faster than one can count, and then slower and slower. */
   private play(partId: number) {
     const partIds = mgrSuit.getLottoPartIds(this.lottoId);
     const end = partIds.indexOf(partId);
@@ -223,16 +219,11 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     for (const button of this.buttons) grow(button, Tweens.PROP.SCALE0);
     let steps = STEPS;
     while ((this.curIndex + steps) % partIds.length !== end) steps++;
-    this.step(steps);
-  }
-
-  private step(left: number) {
-    if (!left) return this.open();
-    const { length } = mgrSuit.getLottoPartIds(this.lottoId);
-    this.curIndex = (this.curIndex + 1) % length;
-    this.shine(this.lanterns[this.curIndex]);
-    const pause = PAUSE + SUSPENSE * 0.7 ** (left - 1);
-    Timer.callLater(pause, () => this.step(left - 1), this);
+    const shine = () => {
+      this.curIndex = (this.curIndex + 1) % partIds.length;
+      this.shine(this.lanterns[this.curIndex]);
+    };
+    runLight(this, { steps, shine, stop: () => this.open() });
   }
 
   private shine(lantern: UiNode) {
