@@ -68,7 +68,7 @@ export class RenderTexture {
     });
   }
 
-  /** Draws nodes of the interface in the place of what is there. */
+  /** Draws nodes of the interface in the place of what is there. The picture must have resolution 1. */
   paint(nodes: Container) {
     Stage.pixi.render({ container: nodes, target: this.texture, clearColor: [0, 0, 0, 0] });
   }

@@ -7,7 +7,8 @@ import { Model } from '../render/Model.ts';
 import { NormalMaterial } from '../render/NormalMaterial.ts';
 import { paintPictures } from './paintPictures.ts';
 
-const PORTRAIT = { width: 142, height: 160 };
+/** Twice as large as portraits are, for one sees it from near. */
+const PORTRAIT = { width: 284, height: 320 };
 
 /** A fairy's card in a scene, with her portrait before a sky, and five petals on its back. */
 export class FairyCard extends Group {
@@ -44,7 +45,7 @@ export class FairyCard extends Group {
   /** Whose card it is. */
   show(fairyId: number) {
     const { width, height } = PORTRAIT;
-    this.portrait ??= new RenderTexture(width, height, { resolution: 2 });
+    this.portrait ??= new RenderTexture(width, height);
     const { map } = this.portrait;
     void paintPictures(this.portrait, [db.get_fairy_tale_db(fairyId)?.cardIcon ?? '']);
     this.model.safeCall(() => {

@@ -15,7 +15,7 @@ const ROWS = 2;
 /** The least number of places for fairies. */
 const PLACES = 18;
 const RADIUS = 2.5;
-const HEIGHTS = [0.33, -0.22];
+const HEIGHTS = [0.22, -0.17];
 /** Degrees from one column to the next. */
 export const COLUMN_ANGLE = 360 / COLUMNS;
 

@@ -35,7 +35,7 @@ const FADE = 0.3;
 /** Where the camera sees the chosen one, and how large. */
 const STAND = { x: -0.12, y: -0.3, z: -1.7, size: 0.75 };
 /** Of those whom the player does not have she sees little more than the shape. */
-const SHADE = { gray: true, FadeColor: new Vector4(0.36, 0.27, 0.62, 1), FadeFactor: 0.86 };
+const SHADE = { FadeColor: new Vector4(0.36, 0.27, 0.62, 1), FadeFactor: 0.86 };
 const APPEARING = 1.5;
 
 /** The player stands in a ring of cards, one for each fairy. Whoever is tapped steps forward. */
@@ -97,7 +97,7 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
   private createRing() {
     const view = this.createScene3DBack(1);
     const { cameraFollow } = this;
-    Object.assign(cameraFollow, { fov: 35, lookMode: E_CAMERA_MODE.fixMode });
+    Object.assign(cameraFollow, { fov: 30, lookMode: E_CAMERA_MODE.fixMode });
     cameraFollow.endRotation.set(0, this.curSeta - SWING, 0);
     cameraFollow.setToEnd();
     cameraFollow.endRotation.y = this.curSeta;
@@ -172,7 +172,8 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
     fairy.safeCall(() => {
       const isHers = mgrFairy.isFairyUnlocked(fairyId);
       for (const material of mgrMaterial.setCartonShader(fairy.resNode, modelId)) {
-        if (!isHers) Object.assign(material, SHADE);
+        // Wings go on shining.
+        if (!isHers && !material.transparent) Object.assign(material, SHADE);
         appear(material);
       }
     });

@@ -3,6 +3,7 @@ import { Tweens } from '../core/Tweens.ts';
 import type { PointData } from '../engine/nodes.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
@@ -193,10 +194,9 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
       .to(0.2, { scale: 1.25 }, Tweens.OPTION.SINE_OUT)
       .to(0.4, { scale: 1 }, Tweens.OPTION.BACK_OUT)
       .start();
-    const { backSceneName } = context;
-    this.scheduleOnce(1, () =>
-      PanelWarpWithAnim.warp('PanelNatalFairyAd', { colorIds: selectColorIds, backSceneName }),
-    );
+    const test = { colorIds: selectColorIds, backSceneName: context.backSceneName };
+    const goOn = () => PanelWarpWithAnim.warp('PanelNatalFairyAd', test);
+    this.scheduleOnce(1, () => leaveFor(this, goOn));
   }
 }
 

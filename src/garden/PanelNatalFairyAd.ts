@@ -7,6 +7,7 @@ import { BaseFacade } from '../data/BaseFacade.ts';
 import { playEffect } from '../render/playEffect.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
@@ -143,9 +144,10 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     const { colorIds, backSceneName } = this.context;
     const { fairyId, pieceId } = drawFairy(colorIds);
     if (!pieceId) {
-      return PanelWarpWithoutAnim.warp('PanelNatalFairyShow', { colorIds, backSceneName, fairyId });
+      const context = { colorIds, backSceneName, fairyId };
+      return leaveFor(this, () => PanelWarpWithoutAnim.warp('PanelNatalFairyShow', context));
     }
-    const backCallback = () => PanelWarpWithAnim.warp('PanelNatalFairy');
+    const backCallback = () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalFairy'));
     const context = { bRole: false, roleId: fairyId, itemId: pieceId, backCallback };
     if (!Director.openPanel('PanelNatalNewRole', context)) backCallback();
   }

@@ -7,6 +7,7 @@ import { BaseFacade } from '../data/BaseFacade.ts';
 import { MathUtils } from '../engine/nodes.ts';
 import type { Model } from '../render/Model.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { motions } from '../ui/motions.ts';
@@ -154,10 +155,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
     this.isLeaving = true;
     const { fairyId: newFairyId, backSceneName } = this.context;
     mgrFairy.unlockFairyById(newFairyId);
-    PanelWarpWithAnim.warp('PanelNatalFairySwitch', {
-      oldFairyId: mgrFairy.getNatalFairy(),
-      newFairyId,
-      backSceneName,
-    });
+    const context = { oldFairyId: mgrFairy.getNatalFairy(), newFairyId, backSceneName };
+    leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalFairySwitch', context));
   }
 }

@@ -13,6 +13,7 @@ import type { Model } from '../render/Model.ts';
 import { Particle } from '../render/Particle.ts';
 import { playEffect } from '../render/playEffect.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
@@ -27,6 +28,7 @@ import { mgrFairy } from './mgrFairy.ts';
 
 const PLACE = 'map05';
 const PACK = 'kabao';
+const GLOWS = { waiting: 'eff_ui_kabao_idle', opening: 'eff_ui_kabao_open' };
 const SOUNDS = { leave: 107, glow: 108, open: 132, come: 109 };
 const GOODBYE = 'spirit_dengchang_spirit_genghuan';
 const ENTRANCE = 'spirit_dengchang_spirit_dengchang';
@@ -45,8 +47,8 @@ const SMALL = 0.2;
 
 /** The most that each clip may take, in seconds, whatever has become of its file. */
 const LONGEST = { goodbye: 4, open: 3, entrance: 10 };
-/** Seconds between two tries to leave: while a curtain moves, nobody can. */
-const AGAIN = 0.3;
+/** Seconds after which a curtain should have opened, if there was one. */
+const CURTAIN = 6;
 
 interface Contract {
   oldFairyId?: number;
@@ -73,7 +75,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
 
   override getPreLoadModels() {
     const fairies = [this.oldModelId, this.newModelId].flatMap((id) => id ?? []);
-    return [PLACE, FairyCard.modelId, PACK, ...fairies];
+    return [PLACE, FairyCard.modelId, PACK, ...Object.values(GLOWS), ...fairies];
   }
 
   override getPreloadAnimations() {
@@ -92,7 +94,8 @@ export class PanelNatalFairySwitch extends PanelBase3D {
       this.bVideoRecording = true;
       mgrSdk.startRecordVideo();
     }
-    if (!PanelWarp.isCovering) this.onUncover();
+    if (PanelWarp.isCovering) this.scheduleOnce(CURTAIN, () => this.onUncover());
+    else this.onUncover();
   }
 
   override onUncover() {
@@ -172,7 +175,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     const pack = this.linkModelAtBack(PACK) as Model;
     pack.position.y = BELOW;
     pack.playAnim('kabao_idle', 0);
-    this.decorate(pack, 'eff_ui_kabao_idle');
+    this.decorate(pack, GLOWS.waiting);
     Tweens.tween(pack.position)
       .to(1, { y: MIDDLE }, { easing: overshoot(0.5) })
       .start();
@@ -186,7 +189,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     card.show(context.newFairyId);
     if (pack.callable) await this.beTapped(pack);
     mgrSound.play(SOUNDS.open);
-    this.decorate(pack, 'eff_ui_kabao_open');
+    this.decorate(pack, GLOWS.opening);
     await this.act(pack, OPEN, LONGEST.open);
     this.decorate(this.scene3DBack.scene, 'eff_ui_zhoubisai_show');
     Tweens.tween(pack.position).to(0.5, { y: BELOW }).start();
@@ -247,17 +250,14 @@ export class PanelNatalFairySwitch extends PanelBase3D {
 
   private finish() {
     if (this.context.bNotWarp) return this.close();
-    const leave = () => this.schedule(AGAIN, () => this.goOn());
+    const target = this.context.backSceneName ?? 'PanelMain';
+    const leave = () => leaveFor(this, () => PanelWarpWithAnim.warp(target));
     if (!this.bVideoRecording) return leave();
     mgrSdk.stopRecordVideo();
     const { width, height } = PHOTO;
     Tools.takeAPhoto(width, height, this.camera, (photo) =>
       mgrSdk.showVideoRecordDialog(photo, 1, () => mgrTip.waitGotItemClear(this, leave)),
     );
-  }
-
-  private goOn() {
-    PanelWarpWithAnim.warp(this.context.backSceneName ?? 'PanelMain');
   }
 
   private shine(effect: string) {
@@ -269,8 +269,10 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     this.linkModelAtBack(effect, node)?.scale.setScalar(SMALL);
   }
 
-  private act(model: Model, animId: string, seconds: number) {
-    return until(this, seconds, (done) => {
+  /** All files have come by now, or never will. */
+  private async act(model: Model, animId: string, seconds: number) {
+    if (!model.callable) return;
+    await until(this, seconds, (done) => {
       model.playAnim(animId);
       model.addAniCallback(animId, seconds, done);
     });

@@ -3,7 +3,7 @@ import { Global } from '../core/Global.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
-import type { PanelBase } from '../ui/PanelBase.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 /** What the video is for, as `adv_db` calls it. */
@@ -22,7 +22,7 @@ export const isFormulaKnown = (fairyId: number) =>
   mgrFairy.getSeniorFairyProgress(fairyId) >= WHOLE;
 
 /** Sells formulas on a screen, for videos or diamonds, and nobody pays twice for one. */
-export function sellFormulas(screen: PanelBase, refresh: () => void): FormulaSale {
+export function sellFormulas(screen: UiNode, refresh: () => void): FormulaSale {
   const tell = (fairyId: number) => {
     while (!isFormulaKnown(fairyId)) mgrFairy.addSeniorProgress(fairyId);
     refresh();

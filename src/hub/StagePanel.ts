@@ -4,6 +4,7 @@ import { mgrRole } from '../garden/mgrRole.ts';
 import { mgrMaterial } from '../render/mgrMaterial.ts';
 import { Model } from '../render/Model.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { mgrStage } from './mgrStage.ts';
@@ -13,8 +14,6 @@ import { natalRoleId } from './showPair.ts';
 
 /** Seconds after which a curtain should have opened, if there was one. */
 const CURTAIN = 6;
-/** Seconds between two tries to leave. */
-const AGAIN = 0.3;
 
 /** Metres around her. */
 const SHADOWS = [0.25, 0.25];
@@ -60,17 +59,11 @@ export class StagePanel extends PanelBase3D {
   /** One sees it. */
   protected begin() {}
 
-  /** To the next screen. While a curtain still moves, none can close. */
+  /** To the next screen. */
   protected goOn(screen: string, context?: object) {
     if (this.isOver) return;
     this.isOver = true;
-    const leave = () => {
-      // It may live on until a video is over.
-      if (this.parent) PanelWarpWithAnim.warp(screen, context);
-      else this.unschedule(leave);
-    };
-    this.schedule(AGAIN, leave);
-    leave();
+    leaveFor(this, () => PanelWarpWithAnim.warp(screen, context));
   }
 
   protected beginOnce() {

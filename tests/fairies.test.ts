@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest';
+import type { PanelNatalFairyAd } from '../src/garden/PanelNatalFairyAd.ts';
+import type { PanelNatalFairyShow } from '../src/garden/PanelNatalFairyShow.ts';
+import type { PanelMain } from '../src/hub/PanelMain.ts';
+import { Player } from './Player.ts';
+
+const DIAMOND = 1;
+const HEROINE = { natalRoleId: 2, unlockedRoleIds: [2] };
+/** All lessons that begin at home. */
+const LESSONS = [200, 300, 400, 500, 501, 600];
+const PACK = { x: 288, y: 430 };
+const [TEST, CHECK, RESULT, CONTRACT, HOME] = [
+  'PanelNatalFairy',
+  'PanelNatalFairyAd',
+  'PanelNatalFairyShow',
+  'PanelNatalFairySwitch',
+  'PanelMain',
+];
+
+interface Fairies {
+  natalFairyId: number;
+  unlockedFairyIds: number[];
+}
+const fairiesOf = (player: Player) => player.saved<Fairies>('mgrFairy');
+const find = <Panel>(player: Player, name: string) =>
+  player.game.Director.findPanelByName(name) as unknown as Panel;
+
+async function comeHome(save: object) {
+  const player = await Player.open({ mgrRole: HEROINE, ...save });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  return player;
+}
+
+test('a new player is led from home to her first fairy, who then lives there', async () => {
+  const player = await comeHome({ mgrGuide: { finishedGuideIds: [200, 300] } });
+  await player.tap(HOME, 'CC_buttonGuardFairy');
+  await player.opens(TEST);
+  for (const color of [1, 2, 3, 4, 5]) {
+    await player.tap(TEST, `CC_buttonColor${color}`);
+    await player.wait(1);
+  }
+  await player.opens(CHECK);
+  await player.tap(CHECK, 'CC_buttonSure');
+  await player.opens(RESULT);
+  await player.wait(2.5);
+  await player.tap(RESULT, 'CC_buttonSure');
+  await player.opens(CONTRACT);
+  await player.wait(3);
+  await player.tap(PACK);
+  await player.opens(HOME);
+  expect(fairiesOf(player)).toMatchObject({ natalFairyId: 1, unlockedFairyIds: [1] });
+  expect(player.saved<{ finishedGuideIds: number[] }>('mgrGuide')?.finishedGuideIds).toEqual(
+    expect.arrayContaining([400, 401, 402, 403, 404, 405, 410, 411, 412]),
+  );
+  await player.until(() => find<PanelMain>(player, HOME).fairyMain?.fairyId === 1);
+  expect(player.errors).toEqual([]);
+});
+
+test('what is paid for is hers at once and costs once, however fast she taps', async () => {
+  const player = await comeHome({
+    mgrGuide: { finishedGuideIds: LESSONS },
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+    items_data: { [DIAMOND]: { amount: 1000, bRepeated: false } },
+  });
+  const diamonds = () => player.saved<Record<number, { amount: number }>>('items_data')?.[DIAMOND];
+  await player.show(CHECK, { colorIds: [2, 5, 2, 5, 2] });
+  for (let i = 0; i < 3; i++) find<PanelNatalFairyAd>(player, CHECK).on_click_buttonBigDiamond();
+  expect(diamonds()?.amount).toBe(600);
+
+  await player.opens(RESULT);
+  for (let i = 0; i < 3; i++) find<PanelNatalFairyShow>(player, RESULT).on_click_buttonBigDiamond();
+  expect([diamonds()?.amount, fairiesOf(player)]).toMatchObject([
+    200,
+    { natalFairyId: 1, unlockedFairyIds: [1, 3] },
+  ]);
+  expect(player.errors).toEqual([]);
+});
+
+test('a contract comes to its end without its files, also for a finger that never rests', async () => {
+  const player = await comeHome({
+    mgrGuide: { finishedGuideIds: LESSONS },
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+  });
+  const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
+  if (!page) throw new Error('the game has no page');
+  const { fetch } = page;
+  page.fetch = (file, how) =>
+    /kabao|kp|map05|fairy_rose|dengchang|sounds/.test(String(file))
+      ? Promise.resolve(new Response(undefined, { status: 404 }))
+      : fetch(file, how);
+  await player.show(CONTRACT, { oldFairyId: 1, newFairyId: 3 });
+  expect(fairiesOf(player)).toMatchObject({ natalFairyId: 1, unlockedFairyIds: [1, 3] });
+  for (let i = 0; i < 20; i++) await player.tap(PACK);
+  // She may share the film of it.
+  await player.opens('PanelVideoRecordDialog');
+  await player.tap('PanelVideoRecordDialog', 'CC_buttonClose');
+  await player.closes(CONTRACT);
+  expect(fairiesOf(player)?.natalFairyId).toBe(3);
+});
