@@ -2,8 +2,11 @@ import { expect, test } from 'vitest';
 import type { PanelNatalFairyAd } from '../src/garden/PanelNatalFairyAd.ts';
 import type { PanelNatalFairyShow } from '../src/garden/PanelNatalFairyShow.ts';
 import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { Button } from '../src/uikit/Button.ts';
+import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 
+const BOOK = 'PanelFairyIllustrateBook';
 const DIAMOND = 1;
 const HEROINE = { natalRoleId: 2, unlockedRoleIds: [2] };
 /** All lessons that begin at home. */
@@ -97,4 +100,29 @@ test('a contract comes to its end without its files, also for a finger that neve
   await player.tap('PanelVideoRecordDialog', 'CC_buttonClose');
   await player.closes(CONTRACT);
   expect(fairiesOf(player)?.natalFairyId).toBe(3);
+});
+
+test('in the book she taps cards, one after the other, and sees who is hers', async () => {
+  const player = await comeHome({
+    mgrGuide: { finishedGuideIds: LESSONS },
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1, 2] },
+  });
+  await player.show(BOOK);
+  await player.wait(2);
+  const cards = [
+    { x: 288, y: 340, says: ['玫瑰精灵王', '去获得'] },
+    { x: 90, y: 340, says: ['雏菊精灵王', '已签订'] },
+    { x: 90, y: 640, says: ['郁金香精灵王', '签订契约'] },
+  ];
+  for (const { says, ...card } of cards) {
+    await player.tap(card);
+    await player.wait(1);
+    const { text } = player.see<Label>(BOOK, 'CC_labelFairyName');
+    expect([text, player.see<Button>(BOOK, 'CC_buttonSure').title]).toEqual(says);
+    // Whoever stands there stays, and so does the ring behind her.
+    await player.drag({ x: 200, y: 0 }, { x: 200, y: 700 });
+    await player.tap(BOOK, 'CC_buttonBack');
+    await player.wait(1);
+  }
+  expect(player.errors).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { BagMaterial } from '../render/BagMaterial.ts';
 import { mgrMaterial } from '../render/mgrMaterial.ts';
 import type { Model } from '../render/Model.ts';
 import { E_CAMERA_MODE } from '../ui/CameraFollow.ts';
+import { EffectScene } from '../ui/EffectScene.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
@@ -33,9 +34,9 @@ const PACE = 0.1;
 const SWING = 50;
 const FADE = 0.3;
 /** Where the camera sees the chosen one, and how large. */
-const STAND = { x: -0.12, y: -0.3, z: -1.7, size: 0.75 };
-/** Of those whom the player does not have she sees little more than the shape. */
-const SHADE = { FadeColor: new Vector4(0.36, 0.27, 0.62, 1), FadeFactor: 0.86 };
+const STAND = { x: -0.145, y: -0.27, z: -1.7, size: 0.7 };
+/** Those whom the player does not have are made of dusk. */
+const SHADE = { albedoColor: new Vector4(0.36, 0.3, 0.68, 1) };
 const APPEARING = 1.5;
 
 /** The player stands in a ring of cards, one for each fairy. Whoever is tapped steps forward. */
@@ -66,8 +67,9 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
   override buildUi() {
     const { comTitle, compFlowerInfo, buttonSure, buttonBack } = this;
     mgrSound.play(HELLO);
+    // Behind the cards, or one could not read what is told about them.
+    this.createScene3D(1, new EffectScene()).show('eff_ui_jinghua_flare', this);
     this.createRing();
-    this.addEffect('eff_ui_jinghua_flare', this);
     comTitle.alpha = 0;
     for (const node of [compFlowerInfo, buttonSure, buttonBack]) motions.hide(node);
     void motions.enter(buttonBack, 0.3);
@@ -172,8 +174,7 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
     fairy.safeCall(() => {
       const isHers = mgrFairy.isFairyUnlocked(fairyId);
       for (const material of mgrMaterial.setCartonShader(fairy.resNode, modelId)) {
-        // Wings go on shining.
-        if (!isHers && !material.transparent) Object.assign(material, SHADE);
+        if (!isHers) Object.assign(material, SHADE);
         appear(material);
       }
     });

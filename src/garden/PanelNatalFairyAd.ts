@@ -21,6 +21,7 @@ import { drawFairy } from './drawFairy.ts';
 import { FairyCard } from './FairyCard.ts';
 
 const WONDER = 315;
+const GLOW = 108;
 const PRICE = 400;
 /** Remote lists have one place for each screen that sells for diamonds. */
 const DIAMONDS = 1;
@@ -28,6 +29,10 @@ const DIAMONDS = 1;
 const IN_FRONT = 1000;
 const SIZE = 1.9;
 const FLOAT = { height: 0.05, seconds: 3, pause: 0.1 };
+
+/** Seconds in which the card turns, and for which one sees its face. */
+const TURN = 0.7;
+const REVEAL = 1.4;
 
 interface Test {
   colorIds: number[];
@@ -47,6 +52,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   declare context: Test;
+  private readonly card = new FairyCard();
   private isTurned = false;
 
   protected override get advName() {
@@ -82,6 +88,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBack() {
+    if (this.isTurned) return;
     PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain');
   }
   on_click_buttonClose() {
@@ -92,6 +99,11 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     this.turn();
   }
 
+  private get buttons() {
+    const { buttonSure, buttonBigDiamond, buttonBack, buttonClose } = this;
+    return [buttonSure, buttonBigDiamond, buttonBack, buttonClose];
+  }
+
   private showCard() {
     this.createScene3DBack(IN_FRONT);
     const { cameraFollow } = this;
@@ -100,7 +112,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     cameraFollow.offset.set(0, 0, 0);
     cameraFollow.setToEnd();
 
-    const card = new FairyCard();
+    const { card } = this;
     this.linkModelAtBack(card);
     card.scale.setScalar(SIZE);
     card.rotation.y = Math.PI;
@@ -131,7 +143,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     buttonBack.visible = !isPlain;
     if (hasVideo && !isGift) this.offer();
     else this.listen();
-    for (const button of [buttonSure, buttonBigDiamond, buttonBack, buttonClose]) {
+    for (const button of this.buttons) {
       button.scale.set(0);
       Tweens.tween(button).delay(0.3).to(0.5, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     }
@@ -145,10 +157,23 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     const { fairyId, pieceId } = drawFairy(colorIds);
     if (!pieceId) {
       const context = { colorIds, backSceneName, fairyId };
-      return leaveFor(this, () => PanelWarpWithoutAnim.warp('PanelNatalFairyShow', context));
+      const goOn = () => PanelWarpWithoutAnim.warp('PanelNatalFairyShow', context);
+      this.reveal(fairyId);
+      return this.scheduleOnce(REVEAL, () => leaveFor(this, goOn));
     }
     const backCallback = () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalFairy'));
     const context = { bRole: false, roleId: fairyId, itemId: pieceId, backCallback };
     if (!Director.openPanel('PanelNatalNewRole', context)) backCallback();
+  }
+
+  private reveal(fairyId: number) {
+    const { card, buttons } = this;
+    mgrSound.play(GLOW);
+    card.show(fairyId);
+    playEffect(this.scene3DBack.scene, 'e_tlp_glow').position.z = -0.3;
+    Tweens.tween(card.rotation)
+      .to(TURN, { y: 2 * Math.PI }, Tweens.OPTION.BACK_OUT)
+      .start();
+    for (const button of buttons) Tweens.tween(button).to(0.2, Tweens.PROP.SCALE0).start();
   }
 }

@@ -6,6 +6,7 @@ import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { MathUtils } from '../engine/nodes.ts';
 import type { Model } from '../render/Model.ts';
+import { EffectScene } from '../ui/EffectScene.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
@@ -27,7 +28,7 @@ const PRICE = 400;
 /** She shows herself from all sides, and waits. */
 const GREETING = ['spirit_show01_spirit_show01', 'zj_chun_01_idle01'];
 /** She makes room for what is told about her, and turns to it. */
-const ASIDE = { after: 1.1, seconds: 0.3, x: -0.12, angle: 15 };
+const ASIDE = { after: 1.1, seconds: 0.3, x: -0.15, angle: 15 };
 
 /** The fairy who has come to the colours, and the question whether she shall stay. */
 export class PanelNatalFairyShow extends withNodes(VideoOffer, {
@@ -61,7 +62,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
   override buildUi() {
     const { row, context } = this;
     this.addEffect('eff_ui_switch_glow', this, 1);
-    this.addEffect('eff_ui_jinghua_flare', this);
+    this.createScene3D(1, new EffectScene()).show('eff_ui_jinghua_flare', this);
     mgrFairy.setCandidateNatalFairy(context.fairyId);
     if (row) describeFairy(this, row);
     this.labelFairyName.text = row?.name ?? '';
