@@ -134,6 +134,8 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
     Tweens.tween(this.imageBg).to(0.5, { alpha: 1 }).start();
     void motions.enter(this.buttonBack);
     await motions.enter(this.comLevelUp);
+    // A curtain may have taken her away meanwhile.
+    if (this.destroyed) return;
     this.bFadeInFinised = true;
     void motions.enter(this.buttons);
   }
