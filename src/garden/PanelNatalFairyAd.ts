@@ -52,7 +52,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   declare context: Test;
-  private readonly card = new FairyCard();
+  private card!: FairyCard;
   private isTurned = false;
 
   protected override get advName() {
@@ -88,7 +88,6 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBack() {
-    if (this.isTurned) return;
     PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain');
   }
   on_click_buttonClose() {
@@ -112,7 +111,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     cameraFollow.offset.set(0, 0, 0);
     cameraFollow.setToEnd();
 
-    const { card } = this;
+    const card = (this.card = new FairyCard());
     this.linkModelAtBack(card);
     card.scale.setScalar(SIZE);
     card.rotation.y = Math.PI;
@@ -163,11 +162,15 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     }
     const backCallback = () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalFairy'));
     const context = { bRole: false, roleId: fairyId, itemId: pieceId, backCallback };
-    if (!Director.openPanel('PanelNatalNewRole', context)) backCallback();
+    if (Director.openPanel('PanelNatalNewRole', context)) return;
+    mgrTip.addGotItemTip(pieceId, 1);
+    backCallback();
   }
 
+  /** It is too late to go back. */
   private reveal(fairyId: number) {
-    const { card, buttons } = this;
+    const { card, buttons, resNode } = this;
+    resNode.eventMode = 'none';
     mgrSound.play(GLOW);
     card.show(fairyId);
     playEffect(this.scene3DBack.scene, 'e_tlp_glow').position.z = -0.3;

@@ -115,7 +115,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
     const { cameraFollow } = this;
     Object.assign(cameraFollow, { fov: 60, distance: 1, lerpValue: 1 });
     cameraFollow.endRotation.set(-7, 0, 0);
-    cameraFollow.offset.set(0, 0.24, 0);
+    cameraFollow.offset.set(0, 0.27, 0);
     cameraFollow.setToEnd();
 
     const fairy = this.linkModelAtBack(this.row?.modelId) as Model | undefined;

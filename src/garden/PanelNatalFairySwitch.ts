@@ -68,7 +68,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   declare context: Contract;
-  private readonly card = new FairyCard();
+  private card!: FairyCard;
   private materials: BagMaterial[] = [];
   private hasBegun = false;
   private bVideoRecording = false;
@@ -83,13 +83,14 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   }
 
   override buildUi() {
-    const { context, card } = this;
+    const { context } = this;
     mgrFairy.unlockFairyById(context.newFairyId);
     this.linkPlace();
     this.look(VIEWS.cards);
     this.cameraFollow.setToEnd();
-    this.linkModelAtBack(card);
-    card.visible = false;
+    this.card = new FairyCard();
+    this.linkModelAtBack(this.card);
+    this.card.visible = false;
     if (mgrChannel.canUseVideoRecord() && context.oldFairyId) {
       this.bVideoRecording = true;
       mgrSdk.startRecordVideo();

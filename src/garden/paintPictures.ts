@@ -3,6 +3,9 @@ import type { RenderTexture } from '../engine/RenderTexture.ts';
 import { allThere } from '../uikit/allThere.ts';
 import { Loader } from '../uikit/Loader.ts';
 
+/** Seconds for a slow line. */
+const PATIENCE = 60;
+
 /**
  * Puts pictures of the interface on a surface for models, in as many columns, from the upper left corner
  * on. It is empty until their sheet has come.
@@ -20,7 +23,7 @@ export async function paintPictures(surface: RenderTexture, names: string[], col
       Math.floor(i / columns) * height + height / 2,
     );
   });
-  await allThere(page);
+  await allThere(page, PATIENCE);
   // Whoever wanted it may have gone.
   if (!surface.texture.destroyed) surface.paint(page);
   page.destroy({ children: true });

@@ -11,6 +11,7 @@ import { playEffect } from '../render/playEffect.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { motions } from '../ui/motions.ts';
+import { until } from '../ui/until.ts';
 import { burn, extinguish, prepareFire } from './burning.ts';
 import { Film } from './Film.ts';
 import { Master } from './Master.ts';
@@ -270,16 +271,11 @@ export class RoleSwitch {
   }
 
   private wait(seconds: number) {
-    return this.until(seconds, () => {});
+    return this.until(seconds);
   }
 
-  /** Goes on when something has happened, and after so many seconds in any case. */
-  private until(seconds: number, begin: (done: () => void) => void) {
-    return new Promise<void>((resolve) => {
-      // Nothing follows once the player has left.
-      const done = () => !this.home.destroyed && resolve();
-      begin(done);
-      Timer.callLater(seconds, done, this.home);
-    });
+  /** Nothing follows once the player has left. */
+  private until(seconds: number, begin?: (done: () => void) => void) {
+    return until(this.home, seconds, begin);
   }
 }
