@@ -17,6 +17,8 @@ export interface Circumstances {
   resolution?: number;
   /** Another page than the game, by its first script. */
   script?: string;
+  /** Screens may open by themselves, such as the daily sign-in. They would cover what others want to tap. */
+  hasPopUps?: boolean;
 }
 
 /** Parts of the running game. They are not those that a test itself imports. */
@@ -110,6 +112,8 @@ export class GamePage {
       this.errors.push(words.join(' '));
       console.error(...words);
     };
+    window.addEventListener('error', ({ message }) => this.errors.push(message));
+    window.addEventListener('unhandledrejection', ({ reason }) => this.errors.push(String(reason)));
     for (const name of FONTS) {
       window.document.fonts.add(new window.FontFace(name, `url(/res/fonts/${name}.woff2)`));
     }

@@ -3,6 +3,7 @@ import { commands, server } from 'vitest/browser';
 import type { Phase } from '../src/engine/Loop.ts';
 import type { Container, PointData } from '../src/engine/nodes.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
+import type { mgrAlertRouter } from '../src/ui/mgrAlertRouter.ts';
 import { GamePage, type Circumstances, type Save } from './GamePage.ts';
 
 /** A node by its panel and its name, any other one that you have found, or a point of the stage. */
@@ -29,6 +30,8 @@ export class Player {
     onTestFinished(() => page.close());
     const player = new Player(page);
     await player.until(() => page.hasStarted);
+    const popUps = page.game.findService<typeof mgrAlertRouter>('mgrAlertRouter');
+    if (popUps && !circumstances.hasPopUps) popUps.tryAlertView = () => {};
     return player;
   }
 
