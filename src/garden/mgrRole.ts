@@ -132,12 +132,12 @@ export class mgrRole extends Manager {
 
   /** The newest of them; 0 if all have always been there. */
   static getCurSeniorRoleId(): number {
-    return this.seniorRoleIds[0] ?? 0;
+    return this.getSeniorRoleIds()[0] ?? 0;
   }
 
   /** The newest whom the player does not have. */
   static getCurSeniorRoleIdAndUnlock(): number {
-    return this.seniorRoleIds.find((id) => !this.seniorRoleIsHave(id)) ?? 0;
+    return this.getSeniorRoleIds().find((id) => !this.seniorRoleIsHave(id)) ?? 0;
   }
 
   static seniorRoleIsHave(roleId: number) {
@@ -164,7 +164,7 @@ export class mgrRole extends Manager {
   }
 
   /** From the newest to the oldest, without those who have always been there. */
-  private static get seniorRoleIds() {
+  static getSeniorRoleIds() {
     const versionOf = (id: number) => db.get_role_db(id)?.gameResVersion ?? 0;
     const newer = this.getAllRoleIds().filter((id) => versionOf(id) > 0);
     return newer.sort((a, b) => versionOf(b) - versionOf(a));

@@ -1,0 +1,329 @@
+import { mgrAdv } from '../channel/mgrAdv.ts';
+import { mgrChannel } from '../channel/mgrChannel.ts';
+import { mgrSdk } from '../channel/mgrSdk.ts';
+import { dressAdTag, VideoOffer } from '../channel/VideoOffer.ts';
+import { cop_db } from '../core/cop_db.ts';
+import { db } from '../core/db.ts';
+import { Mathf } from '../core/Mathf.ts';
+import { Tweens } from '../core/Tweens.ts';
+import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../data/BaseFacade.ts';
+import { RoleAvatar } from '../hub/RoleAvatar.ts';
+import { Spine } from '../render/Spine.ts';
+import { Director } from '../ui/Director.ts';
+import { PANEL_STYLE } from '../ui/Layer.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
+import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
+import { mgrGuide } from '../ui/mgrGuide.ts';
+import { mgrSound } from '../ui/mgrSound.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import { motions } from '../ui/motions.ts';
+import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
+import { until } from '../ui/until.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { Button } from '../uikit/Button.ts';
+import { Loader } from '../uikit/Loader.ts';
+import { Picture } from '../uikit/Picture.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { UiNode } from '../uikit/UiNode.ts';
+import { drawRole } from './collections.ts';
+import { CustomVersionItem } from './CustomVersionItem.ts';
+import { iconOf, LAKE_COLOURS, lakeColour } from './lakeColours.ts';
+import { LakeLayer } from './LakeLayer.ts';
+import { LakeStatue } from './LakeStatue.ts';
+import { mgrRole } from './mgrRole.ts';
+import { NatalRoleFairy } from './NatalRoleFairy.ts';
+import { sellRoleFormulas, type RoleFormulaSale } from './roleFormulas.ts';
+
+const SOUNDS = { music: 3, welcome: 312, tap: 101, water: 103, rise: 104, risen: 313 };
+const GUIDE = 700;
+const POP_UPS = 2;
+const WATERINGS = 5;
+const PRICE = 400;
+const GIFT = 420;
+/** Remote lists have one place for each screen that sells for diamonds. */
+const DIAMONDS = 2;
+
+/** Pixels by which each layer of water lies above the last one. */
+const RAISED = [8, 15, 21, 26, 30];
+/** Seconds in which a colour spreads, and which somebody may take to dress. */
+const SPREAD = 2;
+const PATIENCE = 8;
+
+/** Five fairies water a lake. Their colours decide who rises from it. */
+export class PanelNatalRoleNew extends withNodes(VideoOffer, {
+  CC_imageWaterNormal: Picture,
+  CC_buttonRolePreview: ScaleButton,
+  CC_buttonOldVerison: ScaleButton,
+  CC_imageFlareEffectBg: Picture,
+  CC_imageFlareEffect: Picture,
+  CC_imageWillShowTip: Picture,
+  CC_imageNewRole: Picture,
+  CC_compTitle: UiNode,
+  CC_comFairy: UiNode,
+  CC_comLakeCenter: UiNode,
+  CC_comLakeTop: UiNode,
+  CC_comEff1: UiNode,
+  CC_buttonSure: Button,
+  CC_imageYellowAd: Loader,
+  CC_buttonBigDiamond: Button,
+  CC_comBottomVersion: CustomVersionItem,
+  CC_buttonBack: ScaleButton,
+  CC_buttonHeadAdvSure: Button,
+  CC_loaderHead: Loader,
+}) {
+  static override readonly sourceName = 'ui://natal/PanelNatalRoleNew';
+  override readonly PANEL_NAME = '本命Orlenne';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  private readonly selectNames: string[] = [];
+  private fairys: NatalRoleFairy[] = [];
+  private waterSprites: LakeLayer[] = [];
+  private statue!: LakeStatue;
+  private sale!: RoleFormulaSale;
+  private isRisen = false;
+  private isSold = false;
+
+  protected override get advName() {
+    return 'check_role';
+  }
+
+  override getPreLoadImages() {
+    const colours = LAKE_COLOURS.flatMap(({ water }, i) => [water, iconOf(i + 1)]);
+    return [...LakeLayer.files, ...LakeStatue.files, ...colours];
+  }
+
+  override buildUi() {
+    const { imageWillShowTip, paying } = this;
+    mgrSound.play(SOUNDS.welcome);
+    mgrGuide.startGuide(GUIDE);
+    mgrAlertRouter.tryAlertView(POP_UPS);
+    this.fillLake();
+    this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
+    this.sale = sellRoleFormulas(this, () => this.showSenior());
+    this.showSenior();
+
+    this.imageWillShowTip.visible = false;
+    for (const button of paying) button.scale.set(0);
+    for (const tag of [this.imageYellowAd, this.loaderHead]) dressAdTag(tag);
+    const isWanted = cop_db.big_diamond_switchs[DIAMONDS] === 1 && !mgrGuide.isGuiding();
+    const isSold = isWanted || !mgrAdv.checkActive(this.advName);
+    this.buttonBigDiamond.visible = isSold && !this.isPlain;
+    this.buttonSure.visible = !this.isPlain;
+    this.buttonHeadAdvSure.visible = this.isPlain;
+    for (const node of this.frame) void motions.enter(node, 0.5);
+    imageWillShowTip.visible = false;
+    mgrSound.play(SOUNDS.music);
+    if (mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
+  }
+
+  /** All is moved by itself. */
+  override onUncover() {}
+
+  on_click_buttonSure() {
+    if (this.isRisen && !this.isSold) this.watch();
+  }
+  on_click_buttonHeadAdvSure() {
+    this.on_click_buttonSure();
+  }
+
+  on_click_buttonBigDiamond() {
+    if (!this.isRisen || this.isSold) return;
+    const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '大额钻石抽衣服');
+    if (isPaid) this.showRole();
+    else mgrTip.showMsgTip('钻石不足!');
+  }
+
+  on_click_buttonRolePreview() {
+    Director.openPanel('PanelNatalRolePreview');
+  }
+
+  on_click_buttonOldVerison() {
+    // There, too, she may have learned the formula that this screen sells.
+    Director.openPanel('PanelNatalRoleVersionList', { fOnClose: () => this.showSenior() });
+  }
+
+  on_click_buttonBack() {
+    if (mgrChannel.canUseVideoRecord()) mgrSdk.stopRecordVideo();
+    PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  protected override getReward() {
+    if (this.isSold) return;
+    BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, GIFT, '查看Orlenne视频');
+    mgrTip.addGotItemTip(BASE_ITEM_ID.GOLD, GIFT);
+    this.showRole();
+  }
+
+  /** Whoever runs the game wants one large button, and no other way. */
+  private get isPlain() {
+    return cop_db.video_ad_close_button === 2;
+  }
+
+  private get paying() {
+    return [this.buttonSure, this.buttonHeadAdvSure, this.buttonBigDiamond];
+  }
+
+  /** What stands around the lake. */
+  private get frame() {
+    const { buttonRolePreview, buttonOldVerison, buttonBack, compTitle } = this;
+    return [buttonRolePreview, buttonOldVerison, buttonBack, compTitle, this.comBottomVersion];
+  }
+
+  private fillLake() {
+    const { imageWaterNormal: lake, resNode, comLakeCenter } = this;
+    this.waterSprites = RAISED.map((raised) => {
+      const layer = lake.addChild(new LakeLayer());
+      layer.centerAt(lake.width / 2, lake.height / 2 - raised);
+      return layer;
+    });
+    const index = resNode.getChildIndex(comLakeCenter);
+    const waterfall = Spine.create('cj_pubu');
+    if (waterfall) {
+      waterfall.position.set(resNode.width / 2, resNode.height / 2);
+      waterfall.playAnimation('idle');
+      resNode.addChildAt(waterfall, index);
+    }
+    this.statue = resNode.addChildAt(new LakeStatue(), index + (waterfall ? 1 : 0));
+    this.statue.centerAt(comLakeCenter.x, comLakeCenter.y - 40);
+    this.addEffect('eff_ui_ct_star', this.comEff1);
+  }
+
+  private callFairy(name: string, colourId: number) {
+    const { comFairy, comLakeTop } = this;
+    const anywhere = () => ({
+      x: Mathf.random(0, comFairy.width),
+      y: Mathf.random(0, comFairy.height),
+    });
+    const lake = () => comFairy.toLocal(comLakeTop.getGlobalPosition());
+    const fairy = new NatalRoleFairy(name, anywhere, lake, () => this.tapFairy(fairy, colourId));
+    comFairy.addChild(fairy);
+    mgrGuide.registerGuideNode(`PanelNatalRoleNew.fairy${colourId}`, fairy);
+    if (fairy.figure) this.addEffect('e_orcs_tuowei', fairy.figure);
+    return fairy;
+  }
+
+  /** The newest heroine whom the player does not have. */
+  private showSenior() {
+    if (this.destroyed) return;
+    const roleId = mgrRole.getCurSeniorRoleIdAndUnlock();
+    this.comBottomVersion.visible = roleId !== 0;
+    this.imageNewRole.visible = !roleId && !this.isSold;
+    if (roleId) this.comBottomVersion.fillData({ ...this.sale, roleId });
+  }
+
+  private tapFairy(fairy: NatalRoleFairy, colourId: number) {
+    if (fairy.isWatering() || this.selectNames.length === WATERINGS) return;
+    mgrGuide.sendGuideMsg(`PanelNatalRoleNew.clickFairy${colourId}`);
+    const place = this.selectNames.push(fairy.colour);
+    this.addEffect('eff_ui_ct_hit', fairy, 2, 1, 0, -30);
+    mgrSound.play(SOUNDS.tap);
+    fairy.water(() => void this.pour(place, colourId));
+  }
+
+  /** Her colour shows in its place above, and spreads over the lake. */
+  private async pour(place: number, colourId: number) {
+    const layer = this.waterSprites[place - 1];
+    const slot = this.resNode.getChildByLabel(`CC_loaderTarget${place}`, true) as Loader;
+    mgrSound.play(SOUNDS.water);
+    Tweens.tween(slot)
+      .to(0.3, Tweens.PROP.SCALE0)
+      .call(() => (slot.src = iconOf(colourId)))
+      .to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
+      .start();
+    this.addEffect('eff_ui_ct_water', this.comLakeCenter, 2);
+    await until(this, 0.5);
+    this.addEffect('eff_ui_ct_shuiwen', this.comLakeCenter, 2);
+    layer.water = lakeColour(colourId).water;
+    Tweens.tween<LakeLayer>(layer)
+      .to(SPREAD, { spread: (WATERINGS + 1 - place) / 20 }, Tweens.OPTION.SINE_OUT)
+      .start();
+    await until(this, SPREAD);
+    if (place === WATERINGS) await this.rise();
+  }
+
+  private async rise() {
+    for (const fairy of this.fairys) fairy.flyOut();
+    this.addEffect('eff_ui_ct_diaosu', this.comLakeCenter, 10);
+    mgrSound.play(SOUNDS.rise);
+    this.statue.rise();
+    await until(this, LakeStatue.seconds);
+    this.addEffect('eff_ui_bmor_glow', this.statue.heart);
+    void motions.leave(this.compTitle);
+    this.imageWillShowTip.visible = true;
+    void motions.enter(this.imageWillShowTip);
+    this.isRisen = true;
+    this.offer();
+    for (const button of this.paying) {
+      Tweens.tween(button).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
+    }
+    mgrSound.play(SOUNDS.risen);
+  }
+
+  /** It is paid for, once. Some heroines come in pieces, and each test brings one of them. */
+  private showRole() {
+    this.isSold = true;
+    const order = this.selectNames.map(
+      (name) => LAKE_COLOURS.findIndex((colour) => colour.name === name) + 1,
+    );
+    const { roleId, pieceId } = drawRole(order);
+    this.showSenior();
+    // It is too late to go back.
+    this.resNode.eventMode = 'none';
+    for (const button of this.paying) button.visible = false;
+    for (const node of this.frame) void motions.leave(node);
+    this.imageWillShowTip.visible = false;
+    mgrTip.waitGotItemClear(this, () => {
+      if (pieceId) this.showPiece(roleId, pieceId);
+      else void this.showRoleOut(roleId);
+    });
+  }
+
+  private showPiece(roleId: number, itemId: number) {
+    const backCallback = () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalRoleNew'));
+    const context = { bRole: true, roleId, itemId, backCallback };
+    if (!Director.openPanel('PanelNatalNewRole', context)) backCallback();
+  }
+
+  /** The statue fades, and she stands there. */
+  private async showRoleOut(roleId: number) {
+    const { cameraFollow, imageFlareEffectBg, imageFlareEffect, statue } = this;
+    this.imageNewRole.visible = false;
+    this.createScene3DBack(this.resNode.children.length);
+    const suitId = db.get_role_db(roleId)?.suitId ?? 0;
+    const heroine = new RoleAvatar(roleId, undefined, db.get_suit_db(suitId)?.partIds);
+    this.linkModelAtBack(heroine);
+    heroine.active = false;
+    Object.assign(cameraFollow, { fov: 60, distance: 4.45, lerpValue: 1 });
+    cameraFollow.endRotation.set(-4, 0, 0);
+    cameraFollow.offset.set(0, 0.65, 0);
+    cameraFollow.setToEnd();
+    await until(this, PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
+
+    this.removeEffectByOwner(statue.heart);
+    this.addEffect('eff_ui_bmor_switch_glow', this.comLakeCenter, 3, 1, 0, -200);
+    Tweens.tween(statue).to(0.5, Tweens.PROP.ALPHA0).start();
+    await until(this, 0.3);
+    heroine.active = true;
+    Object.assign(cameraFollow, { distance: 3.15, lerpValue: 0.05 });
+    cameraFollow.offset.set(0, 0.55, 0);
+    turn(imageFlareEffectBg, 1, 40);
+    turn(imageFlareEffect, 0.7, 20);
+    this.addEffect('eff_ui_benmingorlenne', this.comLakeCenter, 0, 1, 0, -200);
+    // Without her screen there would be no way on.
+    if (!Director.openPanel('PanelNatalRoleShow', { roleId })) {
+      leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
+    }
+  }
+}
+
+/** Light appears, and turns for ever. */
+function turn(light: Picture, alpha: number, seconds: number) {
+  Tweens.tween(light).to(0.5, { alpha }).start();
+  Tweens.tween(light, false)
+    .to(seconds, { angle: 360 })
+    .call(() => (light.angle = 0))
+    .union()
+    .repeatForever()
+    .start();
+}

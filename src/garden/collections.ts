@@ -1,0 +1,40 @@
+import { db } from '../core/db.ts';
+import { Tools } from '../core/Tools.ts';
+import { BaseFacade } from '../data/BaseFacade.ts';
+import { mgrFairy } from './mgrFairy.ts';
+import { mgrRole } from './mgrRole.ts';
+
+/** Somebody who comes in pieces: a heroine, or a fairy. */
+export interface Collected {
+  bRole: boolean;
+  roleId: number;
+}
+
+export const isPieceFound = (pieceId: number) => BaseFacade.mItem.getItemAmount(pieceId) > 0;
+
+export const rowOf = ({ bRole, roleId }: Collected) =>
+  bRole ? db.get_role_db(roleId) : db.get_fairy_tale_db(roleId);
+
+/** Once all pieces are found she is the player's. False as long as one is missing. */
+export function completeCollection(one: Collected): boolean {
+  const pieces = rowOf(one)?.fragments ?? [];
+  if (!pieces.length || !pieces.every(isPieceFound)) return false;
+  if (one.bRole) mgrRole.unlockRoleById(one.roleId);
+  else mgrFairy.unlockFairyById(one.roleId);
+  return true;
+}
+
+/**
+ * Who rises from the lake after these colours. As long as the player lacks pieces of her, there is one of
+ * them instead, and it is in the bag when this returns.
+ */
+export function drawRole(order: number[]): { roleId: number; pieceId?: number } {
+  const roleId = mgrRole.randomNatalRole(order);
+  const pieces = db.get_role_db(roleId)?.fragments ?? [];
+  const pieceId = Tools.randomOne(pieces.filter((id) => !isPieceFound(id)));
+  if (pieceId) {
+    BaseFacade.mItem.addItem(pieceId, 1, '获得角色碎片');
+    completeCollection({ bRole: true, roleId });
+  }
+  return { roleId, pieceId };
+}
