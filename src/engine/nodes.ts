@@ -24,6 +24,7 @@ export {
   Object3D,
   OrthographicCamera,
   PerspectiveCamera,
+  PlaneGeometry,
   Quaternion,
   SkinnedMesh,
   Vector2,

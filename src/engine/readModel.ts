@@ -58,7 +58,7 @@ function mend(node: Object3D, parser: GLTFParser) {
 
   const mesh = joinMeshes(parts);
   Object3D.prototype.copy.call(mesh, node, false);
-  mesh.add(...node.children.filter((child) => !isPart(child)));
+  for (const child of node.children.filter((child) => !isPart(child))) mesh.add(child);
   // In the same place, for code counts children.
   const siblings = node.parent?.children ?? [];
   siblings[siblings.indexOf(node)] = mesh;

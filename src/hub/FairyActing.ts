@@ -6,7 +6,7 @@ import { Animator } from '../engine/Animator.ts';
 import { Group, Vector3, type Camera } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Model } from '../render/Model.ts';
-import { flight } from './flight.ts';
+import { flight, SPEED } from './flight.ts';
 import type { Master } from './Master.ts';
 import { Poise } from './Poise.ts';
 import { turnTo } from './turnTo.ts';
@@ -31,6 +31,8 @@ const END = 1000;
 /** What a fairy does with her body: she flies, looks around, speaks and works. */
 export class FairyActing extends Group {
   readonly fairyModel: Model;
+  /** Metres a second. */
+  protected speed = SPEED;
 
   constructor(readonly fairyId: number) {
     super();
@@ -76,7 +78,8 @@ export class FairyActing extends Group {
   setAvatarTarget(point: Vector3, callback?: Callback, bezierOffset = new Vector3()) {
     this.fairyModel.playAnim(FLY, 0.2);
     this.playWingFly();
-    const way = flight<FairyActing>(this, point, bezierOffset, this.master?.position);
+    const friend = this.master?.position;
+    const way = flight<FairyActing>(this, point, bezierOffset, friend, this.speed);
     Tweens.tween<FairyActing>(this)
       .sequence(way.easing(Tweens.Ease.sineInOut))
       .call(() => {

@@ -3,6 +3,7 @@ import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { Vector3 } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
+import type { FairyActing } from './FairyActing.ts';
 import type { FairyMain } from './FairyMain.ts';
 
 type Place =
@@ -15,12 +16,12 @@ type Place =
  * Something that the fairy does by herself, step by step. Whatever waits for it, timers and listeners,
  * ends with it, and it ends with her.
  */
-export class FairyActionBase {
+export class FairyActionBase<Fairy extends FairyActing = FairyMain> {
   __destoryed = false;
   protected readonly stManager = new FSMObject();
 
   constructor(
-    readonly fairy: FairyMain,
+    readonly fairy: Fairy,
     private readonly completeCallback: (result: object) => void,
   ) {
     Timer.callLater(0.1, () => this.onStart(), this);

@@ -1,8 +1,8 @@
 import { Interval } from '../engine/Interval.ts';
 import { MathUtils, Vector3, type Object3D } from '../engine/nodes.ts';
 
-/** Metres a second. */
-const SPEED = 1.25;
+/** Metres a second, if nobody waits for her. */
+export const SPEED = 1.25;
 /** She rises a little on her way, by this part of it. */
 const RISE = 0.2;
 /** So far, in metres, she stays away from a friend who stands in her way. */
@@ -17,6 +17,7 @@ export function flight<Somebody extends Object3D>(
   to: Vector3,
   bow: Vector3,
   friend?: Vector3,
+  speed = SPEED,
 ) {
   const from = somebody.position.clone();
   const distance = from.distanceTo(to);
@@ -28,7 +29,7 @@ export function flight<Somebody extends Object3D>(
     new Vector3().subVectors(to, middle),
   ];
 
-  return new Interval<Somebody>(distance / SPEED, ({ position, rotation }) => (part) => {
+  return new Interval<Somebody>(distance / speed, ({ position, rotation }) => (part) => {
     bend(from, middle, to, part, position);
     const x = first.x * (1 - part) + last.x * part;
     const z = first.z * (1 - part) + last.z * part;

@@ -21,6 +21,8 @@ const SHADOWS = [0.34, 0.13];
 
 /** A place of the game, seen from where its camera stands, with those who are there. */
 export class PlaceView extends SceneView {
+  /** How far shadows reach, in metres: that of whoever was welcomed first, and of the next one. */
+  shadows = SHADOWS;
   private people: Object3D[] = [];
   private readonly materials: BagMaterial[];
 
@@ -59,7 +61,7 @@ export class PlaceView extends SceneView {
     this.scene.add(...people);
     for (const material of this.materials) {
       material.setFakeShadowPoints(this.people, this);
-      material.fakeShadowRadius = SHADOWS;
+      material.fakeShadowRadius = this.shadows;
       material.fakeShadowCount = this.people.length;
     }
   }
