@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest';
+import type { mgrPlant } from '../src/garden/mgrPlant.ts';
+import type { PanelGarden } from '../src/garden/PanelGarden.ts';
+import { MONDAY } from './economy.ts';
+import type { mgrGuide as guide } from '../src/ui/mgrGuide.ts';
+import type { List } from '../src/uikit/List.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { Player } from './Player.ts';
+
+const GARDEN = 'PanelGarden';
+const DAISY = 301;
+const known = {
+  mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+  mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+  mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 504, 600] },
+};
+const inFlower = { state: 4, seedId: DAISY, plantId: 3014, startTime: MONDAY, duration: 0 };
+
+const gardenOf = ({ game }: Player) =>
+  game.Director.findPanelByName(GARDEN) as unknown as PanelGarden;
+const plantsOf = (player: Player) => player.manager<typeof mgrPlant>('mgrPlant');
+const stateOf = (player: Player, soilId: number) =>
+  plantsOf(player).getPlantStateBySoilId(soilId)?.state;
+
+const seedOf = (player: Player) =>
+  player.see<List>('PanelSeedDialog', 'CC_listSeed').cellAt(0) as UiNode;
+
+/** A tap on the bubble of a plot. */
+async function tapPlot(player: Player, soilId: number) {
+  const { place, allSoils } = gardenOf(player);
+  const { x, y } = place.stagePoint(allSoils[soilId - 1].middle);
+  await player.tap({ x, y });
+}
+
+async function enterGarden(mgrPlant: object) {
+  const player = await Player.open({ ...known, mgrPlant }, { resolution: 1 });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelMain');
+  await player.tap('PanelMain', 'CC_buttonGarden');
+  await player.opens(GARDEN);
+  await player.until(() => gardenOf(player).entrance);
+  await player.until(() => !gardenOf(player).entrance);
+  await player.wait(1.5);
+  return player;
+}
+
+test('from home into the garden: she opens a plot, harvests, sows and leaves while the fairy flies', async () => {
+  const player = await enterGarden({ plantState: { 8: inFlower } });
+  await tapPlot(player, 8);
+  await player.opens('PanelGardenPartExtract');
+  expect(stateOf(player, 8)).toBe(0);
+  await player.photo('garden-harvest');
+  await player.opens('PanelPartGotDialog');
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.closes('PanelPartGotDialog');
+  await player.tap('PanelGardenPartExtract', 'CC_buttonBack');
+  await player.closes('PanelGardenPartExtract');
+
+  gardenOf(player).allSoils[6].unlock(true);
+  expect(plantsOf(player).isSoilUnlocked(7)).toBe(true);
+  await tapPlot(player, 1);
+  await player.opens('PanelSeedDialog');
+  await player.photo('garden-seeds');
+  await player.tap(seedOf(player));
+  await player.until(() => stateOf(player, 1));
+  await player.wait(2);
+  await player.photo('garden-sown');
+  await tapPlot(player, 1);
+  await player.tap(GARDEN, 'CC_buttonBack');
+  await player.opens('PanelMain');
+  expect(stateOf(player, 1)).toBeGreaterThan(0);
+  expect(player.errors).toEqual([]);
+});
+
+test('a new player learns to sow, harvest and sow again, and is led home', async () => {
+  const mgrGuide = { finishedGuideIds: [200, 300, 400] };
+  const player = await Player.open({ ...known, mgrGuide }, { resolution: 1 });
+  const step = () => player.manager<typeof guide>('mgrGuide').curExecutingGuideId;
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelMain');
+  await player.tap('PanelMain', 'CC_buttonGarden');
+  await player.opens(GARDEN);
+  await player.until(() => step() === 501);
+  await player.wait(2);
+  await player.photo('garden-lesson');
+  await tapPlot(player, 8);
+  await player.opens('PanelSeedDialog');
+  await player.wait(1);
+  await player.tap(seedOf(player));
+  await player.until(() => step() === 504);
+  await player.wait(3);
+  await player.photo('garden-lesson-flower');
+  await tapPlot(player, 8);
+  await player.opens('PanelPartGotDialog');
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.until(() => step() === 507);
+  await player.tap('PanelGardenPartExtract', 'CC_buttonPlant');
+  await player.until(() => step() === 508);
+  await player.tap(GARDEN, 'CC_buttonBack');
+  await player.opens('PanelMain');
+  expect(player.errors).toEqual([]);
+});
