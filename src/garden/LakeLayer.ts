@@ -25,7 +25,7 @@ export class LakeLayer extends Picture {
     sheet.material.renderMode = BurnMaterial.RENDERMODE_TRANSPARENT;
     this.ownTexture = surface.texture;
     this.resize(SIZE.width, SIZE.height);
-    this.alpha = 0.7;
+    this.alpha = 0.88;
     surface.draw(sheet, camera);
   }
 

@@ -27,6 +27,8 @@ export class NatalRoleFairy extends UiNode {
   static readonly STATE_WATER = 3;
   static readonly STATE_OUT = 4;
   readonly figure?: Spine;
+  /** Where she flies. */
+  goal: PointData = { x: OUTSIDE[0], y: 0 };
   private readonly fsm = new FSMObject();
   private hasCome = false;
   private whenWatered?: () => void;
@@ -119,6 +121,7 @@ export class NatalRoleFairy extends UiNode {
 
   /** She looks where she flies. */
   private flyTo({ x, y }: PointData, callback = () => {}) {
+    this.goal = { x, y };
     this.scale.x = x > this.x ? 1 : -1;
     const seconds = Math.hypot(x - this.x, y - this.y) / SPEED;
     Tweens.tween<NatalRoleFairy>(this).to(seconds, { x, y }).start();

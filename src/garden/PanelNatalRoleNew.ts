@@ -8,9 +8,11 @@ import { Mathf } from '../core/Mathf.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
+import type { PointData } from '../engine/nodes.ts';
 import { RoleAvatar } from '../hub/RoleAvatar.ts';
 import { Spine } from '../render/Spine.ts';
 import { Director } from '../ui/Director.ts';
+import { EffectScene } from '../ui/EffectScene.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
@@ -46,6 +48,9 @@ const DIAMONDS = 2;
 
 /** Pixels by which each layer of water lies above the last one. */
 const RAISED = [8, 15, 21, 26, 30];
+/** Pixels beside the lake that belong to buttons, and places that a fairy thinks of before she flies. */
+const MARGIN = 85;
+const TRIES = 6;
 /** Seconds in which a colour spreads, and which somebody may take to dress. */
 const SPREAD = 2;
 const PATIENCE = 8;
@@ -166,8 +171,9 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   /** What stands around the lake. */
   private get frame() {
-    const { buttonRolePreview, buttonOldVerison, buttonBack, compTitle } = this;
-    return [buttonRolePreview, buttonOldVerison, buttonBack, compTitle, this.comBottomVersion];
+    const { buttonRolePreview, buttonBack, compTitle, comBottomVersion } = this;
+    // Both lists stand in one column.
+    return [buttonRolePreview.parent as UiNode, buttonBack, compTitle, comBottomVersion];
   }
 
   private fillLake() {
@@ -191,16 +197,25 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   private callFairy(name: string, colourId: number) {
     const { comFairy, comLakeTop } = this;
-    const anywhere = () => ({
-      x: Mathf.random(0, comFairy.width),
-      y: Mathf.random(0, comFairy.height),
-    });
+    const anywhere = () => this.findAir();
     const lake = () => comFairy.toLocal(comLakeTop.getGlobalPosition());
     const fairy = new NatalRoleFairy(name, anywhere, lake, () => this.tapFairy(fairy, colourId));
     comFairy.addChild(fairy);
     mgrGuide.registerGuideNode(`PanelNatalRoleNew.fairy${colourId}`, fairy);
     if (fairy.figure) this.addEffect('e_orcs_tuowei', fairy.figure);
     return fairy;
+  }
+
+  /** Somewhere over the lake, beside the buttons, and rather not where another fairy is. */
+  private findAir(): PointData {
+    const { width, height } = this.comFairy;
+    const spots = Array.from({ length: TRIES }, () => ({
+      x: Mathf.random(MARGIN, width - MARGIN),
+      y: Mathf.random(0, height),
+    }));
+    const room = ({ x, y }: PointData) =>
+      Math.min(...this.fairys.map((fairy) => Math.hypot(fairy.goal.x - x, fairy.goal.y - y)));
+    return spots.reduce((best, spot) => (room(spot) > room(best) ? spot : best));
   }
 
   /** The newest heroine whom the player does not have. */
@@ -287,9 +302,12 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   /** The statue fades, and she stands there. */
   private async showRoleOut(roleId: number) {
-    const { cameraFollow, imageFlareEffectBg, imageFlareEffect, statue } = this;
+    const { imageFlareEffectBg, imageFlareEffect, statue } = this;
     this.imageNewRole.visible = false;
-    this.createScene3DBack(this.resNode.children.length);
+    const inFront = this.resNode.children.length;
+    const light = this.createScene3D(inFront, new EffectScene());
+    this.createScene3DBack(inFront + 1);
+    const { cameraFollow } = this;
     const suitId = db.get_role_db(roleId)?.suitId ?? 0;
     const heroine = new RoleAvatar(roleId, undefined, db.get_suit_db(suitId)?.partIds);
     this.linkModelAtBack(heroine);
@@ -301,6 +319,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     await until(this, PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
 
     this.removeEffectByOwner(statue.heart);
+    this.removeEffectByOwner(this.comLakeCenter);
     this.addEffect('eff_ui_bmor_switch_glow', this.comLakeCenter, 3, 1, 0, -200);
     Tweens.tween(statue).to(0.5, Tweens.PROP.ALPHA0).start();
     await until(this, 0.3);
@@ -309,7 +328,8 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     cameraFollow.offset.set(0, 0.55, 0);
     turn(imageFlareEffectBg, 1, 40);
     turn(imageFlareEffect, 0.7, 20);
-    this.addEffect('eff_ui_benmingorlenne', this.comLakeCenter, 0, 1, 0, -200);
+    // Behind her, or nobody would see who she is.
+    light.show('eff_ui_benmingorlenne', this);
     // Without her screen there would be no way on.
     if (!Director.openPanel('PanelNatalRoleShow', { roleId })) {
       leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));

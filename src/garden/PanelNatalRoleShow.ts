@@ -5,7 +5,6 @@ import { dressAdTag, VideoOffer } from '../channel/VideoOffer.ts';
 import { db } from '../core/db.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
-import { PANEL_STYLE } from '../ui/Layer.ts';
 import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
@@ -38,7 +37,6 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
 }) {
   static override readonly sourceName = 'ui://natal/PanelNatalRoleShow';
   override readonly PANEL_NAME = '本命Orlenne展示';
-  override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   declare context: { roleId: number; closeCallback?(): void };
   /** She comes along. */
