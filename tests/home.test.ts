@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { mgrAdv } from '../src/channel/mgrAdv.ts';
 import type { mgrGameResVersion } from '../src/core/mgrGameResVersion.ts';
 import type { PanelMain } from '../src/hub/PanelMain.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
@@ -22,6 +23,12 @@ async function comeHome(resolution?: number) {
     mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
   };
   const player = await Player.open(save, { resolution });
+  // Otherwise the fairy comes with a present, and all look at her.
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  const { checkActive } = offers;
+  vi.spyOn(offers, 'checkActive').mockImplementation(
+    (name, ...more) => name !== 'online_reward' && checkActive.call(offers, name, ...more),
+  );
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
   await player.wait(SETTLED);

@@ -14,6 +14,7 @@ async function play(partIds: number[], diamonds = 0) {
   const bag = [[DIAMOND, diamonds], ...partIds.map((id) => [id, 1])];
   const player = await Player.open({
     mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
     mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
     items_data: Object.fromEntries(bag.map(([id, amount]) => [id, { amount, bRepeated: false }])),
   });
