@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import type { BaseFacade } from '../src/data/BaseFacade.ts';
 import type { mgrPlant } from '../src/garden/mgrPlant.ts';
 import type { PanelGarden } from '../src/garden/PanelGarden.ts';
+import type { PanelUnlockSoilDialog } from '../src/garden/PanelUnlockSoilDialog.ts';
 import { MONDAY } from './economy.ts';
 import type { mgrGuide as guide } from '../src/ui/mgrGuide.ts';
 import type { List } from '../src/uikit/List.ts';
@@ -98,5 +100,34 @@ test('a new player learns to sow, harvest and sow again, and is led home', async
   await player.until(() => step() === 508);
   await player.tap(GARDEN, 'CC_buttonBack');
   await player.opens('PanelMain');
+  expect(player.errors).toEqual([]);
+});
+
+test('a plot is paid once, however fast she taps, and is hers before the fairy has come', async () => {
+  const player = await enterGarden({});
+  const gold = () =>
+    player.game.findService<typeof BaseFacade>('BaseFacade')?.mItem.getItemAmount(2);
+  const before = Number(gold());
+  const soil = gardenOf(player).allSoils[6];
+  await player.show('PanelUnlockSoilDialog', {
+    soildId: 7,
+    unlockSuc: () => soil.unlock(),
+    fFailed: () => {},
+  });
+  await player.wait(1);
+  await player.photo('garden-unlock');
+  const dialog = player.game.Director.findPanelByName('PanelUnlockSoilDialog');
+  for (let tap = 0; tap < 3; tap++)
+    (dialog as unknown as PanelUnlockSoilDialog).on_click_buttonSure();
+  expect([plantsOf(player).isSoilUnlocked(7), gold()]).toEqual([true, before - 600]);
+  await player.closes('PanelUnlockSoilDialog');
+
+  await tapPlot(player, 2);
+  await player.opens('PanelAdUnlockSoilDialog');
+  await player.wait(1);
+  await player.photo('garden-unlock-video');
+  await player.tap('PanelAdUnlockSoilDialog', 'CC_buttonClose');
+  await player.closes('PanelAdUnlockSoilDialog');
+  expect(plantsOf(player).isSoilUnlocked(2)).toBe(false);
   expect(player.errors).toEqual([]);
 });

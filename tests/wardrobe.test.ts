@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import type { mgrAdv } from '../src/channel/mgrAdv.ts';
 import type { BaseFacade as Facade } from '../src/data/BaseFacade.ts';
 import type { mgrStage } from '../src/hub/mgrStage.ts';
 import type { PanelChangeCloth } from '../src/hub/PanelChangeCloth.ts';
@@ -17,6 +18,8 @@ async function comeIn(context?: object, save: object = {}) {
   await player.wait(1);
   const bag = player.manager<typeof Facade>('BaseFacade').mItem;
   bag.setItem(DIAMOND, 250);
+  // Luck offers no videos today.
+  vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
   await player.show(ROOM, context);
   await player.wait(1);
   const room = player.game.Director.findPanelByName(ROOM) as unknown as PanelChangeCloth;

@@ -60,7 +60,7 @@ test('seeds, pieces, clothes and paints join the items, unless somebody has thei
   expect(error.mock.calls.flat()).toEqual(['种子表与物品表Id冲突: 2', '部件表与物品表Id冲突: 3']);
   expect(db.get_item_db(2)?.name).toBe('金币');
   expect(db.get_item_db(3)).toMatchObject({ initCount: 4, quality: 5, type: 2, autoSell: false });
-  expect(db.get_item_db(4)).toMatchObject({ icon: 'piece', initCount: 0, quality: 1 });
+  expect(db.get_item_db(4)).toMatchObject({ icon: 'ui://natal/piece', initCount: 0, quality: 1 });
   expect(db.get_item_db(5)).toMatchObject({ initCount: 1, autoSell: true, sellPrice: 60 });
   expect(db.get_item_db(6)).toMatchObject({ initCount: 1, sellItemId: 1, sellPrice: 1 });
   expect(Object.keys(db.get_adv_db_map())).toEqual(['free_gold', 'other']);

@@ -15,7 +15,7 @@ const ITEM = { type: 2, quality: 0, switch: 0, autoSell: false, sellItemId: 0, s
 
 /** A second pot of the same paint is worth a diamond. */
 const paint = ({ icon, defaultAmount }: { icon: string; defaultAmount: number }) => ({
-  icon,
+  icon: `ui://makeCloth/${icon}`,
   initCount: defaultAmount,
   autoSell: true,
   sellItemId: 1,
@@ -24,16 +24,16 @@ const paint = ({ icon, defaultAmount }: { icon: string; defaultAmount: number })
 
 /**
  * Makes items of seeds, pieces, clothes and paints, and offers of the interstitials and banners. Rows
- * that are there already stay.
+ * that are there already stay. One may get them anywhere, so their pictures say where they are at home.
  */
 export function mergeItems() {
   merge(db.get_seed_db_map(), '种子表与物品表Id冲突', ({ icon, initCount, quality }) => ({
-    icon,
+    icon: `ui://garden/${icon}`,
     initCount,
     quality,
   }));
   merge(db.get_fragment_db_map(), '碎片表与物品表Id冲突', ({ pic }) => ({
-    icon: pic,
+    icon: `ui://natal/${pic}`,
     initCount: 0,
     quality: 1,
   }));

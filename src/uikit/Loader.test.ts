@@ -2,6 +2,7 @@ import { Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { Loader as Files } from '../engine/Loader.ts';
 import { Loader } from './Loader.ts';
+import { packages, pictures } from './pictures.ts';
 
 test('shows what it was last asked for, however late the others come', async () => {
   const arrive: Record<string, (texture: Texture) => void> = {};
@@ -22,4 +23,15 @@ test('shows what it was last asked for, however late the others come', async () 
   arrive['rose.png'](rose);
   await loader.arriving;
   expect(loader.texture).toBe(photo);
+});
+
+test('brings the package of a picture that nobody has needed so far', async () => {
+  const seed = new Texture();
+  const load = vi
+    .spyOn(packages, 'load')
+    .mockImplementation(async () => pictures.set('seed', seed));
+  const loader = new Loader();
+  loader.src = 'ui://garden/seed';
+  await loader.arriving;
+  expect([load.mock.calls, loader.texture]).toEqual([[['garden']], seed]);
 });

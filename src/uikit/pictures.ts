@@ -9,9 +9,21 @@ const missing = new Set<string>();
 /** Addresses with an ending are those of files that are loaded one by one. */
 export const isFile = (address: string) => /\.\w+$/.test(address);
 
+/** `UiPackage` knows how to load one. */
+export const packages = { load: async (_name: string): Promise<unknown> => undefined };
+
+/** `ui://garden/seed-tulip` may be wanted where nobody has needed the garden yet. */
+export const isElsewhere = (address: string) =>
+  address.startsWith('ui://') && !pictures.has(nameOf(address));
+
+export async function fetchPicture(address: string): Promise<Texture> {
+  await packages.load(address.split('/')[2]);
+  return findPicture(address);
+}
+
 /** By its name, `icon-gem`, or its address, `ui://base/icon-gem`. */
 export function findPicture(address: string): Texture {
-  const name = address.slice(address.lastIndexOf('/') + 1);
+  const name = nameOf(address);
   const picture = pictures.get(name);
   if (!picture && !missing.has(name)) report(noSuch('picture', name, [...pictures.keys()]));
   if (!picture) missing.add(name);
@@ -26,3 +38,5 @@ export function addSheet(table: SpritesheetData) {
   // A screen may bring what it needs of a large sheet in a small one, to be there sooner.
   for (const name in parts) if (!pictures.has(name)) pictures.set(name, parts[name]);
 }
+
+const nameOf = (address: string) => address.slice(address.lastIndexOf('/') + 1);
