@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import type { mgrStage } from '../src/hub/mgrStage.ts';
+import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { PanelGuide } from '../src/ui/PanelGuide.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { Player } from './Player.ts';
+
+/** With which one goes on when no hand shows what to do, the best first. */
+const ONWARD = [
+  'CC_buttonOk',
+  'CC_buttonNormal',
+  'CC_buttonSkip',
+  'CC_buttonTextClose',
+  'CC_buttonClose',
+];
+/** Seconds without a hand after which one looks for such a button. */
+const PATIENCE = 3;
+/** The pools tell when they have put away what nobody needs. */
+const TIDYING = '触发了资源的自动释放';
+
+const middleOf = (node: UiNode) => node.toGlobal({ x: node.width / 2, y: node.height / 2 });
+
+/** What the hand points at, once it does. */
+function lessonOf({ game }: Player) {
+  const guide = game.Director.findPanelByName('PanelGuide') as PanelGuide | undefined;
+  return guide?.isPointing ? guide.context : undefined;
+}
+
+function wayOnward({ game }: Player) {
+  const panels = game.Director.layers2D.flatMap((layer) => layer.panels).reverse();
+  return panels
+    .flatMap((panel) => ONWARD.map((name) => panel.getChildByLabel(name, true)))
+    .find((button) => button?.visible && button.alpha === 1);
+}
+
+test('whoever does what the hand shows gets from the first page to the end of her first letter', async () => {
+  const player = await Player.open(undefined, { resolution: 1 });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelRoleSelect');
+  await player.until(() => lessonOf(player));
+  await player.tap(player.see('PanelRoleSelect', 'CC_compCardContainer').children[0]);
+  await player.tap('PanelRoleSelect', 'CC_buttonOk');
+
+  const guide = player.manager<typeof mgrGuide>('mgrGuide');
+  const letters = player.manager<typeof mgrStage>('mgrStage');
+  const steps = new Set<number>();
+  for (let idle = 0; !letters.getStageProgress() && idle < 60;) {
+    const { target, dragTargets = [] } = lessonOf(player) ?? {};
+    steps.add(guide.curExecutingGuideId ?? 0);
+    const onward = idle > PATIENCE && !target && wayOnward(player);
+    if (target && dragTargets.length) await player.draw([target, ...dragTargets].map(middleOf));
+    else if (target) await player.tap(middleOf(target));
+    else if (onward) await player.tap(onward);
+    idle = target || onward ? 0 : idle + 0.5;
+    await player.wait(0.5);
+  }
+  const learned = [200, 300, 304, 400, 412, 500, 502, 508, 600, 604];
+  expect(learned.filter((id) => !steps.has(id))).toEqual([]);
+  expect(letters.getStageProgress()).toBe(1);
+  expect(player.errors.filter((error) => error !== TIDYING)).toEqual([]);
+});
