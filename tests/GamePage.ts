@@ -39,6 +39,8 @@ const PARTS = [
   'engine/Stage',
   'ui/Director',
 ];
+/** The pools say so when they have put away what nobody needs. That is no complaint. */
+const TIDYING = '触发了资源的自动释放';
 /** As WebGL numbers them. */
 const RGBA = 0x1908;
 const BYTE = 0x1401;
@@ -109,7 +111,7 @@ export class GamePage {
     this.count(window, 'createImageBitmap');
     this.count(window.Response.prototype, 'arrayBuffer');
     window.console.error = (...words: unknown[]) => {
-      this.errors.push(words.join(' '));
+      if (words[0] !== TIDYING) this.errors.push(words.join(' '));
       console.error(...words);
     };
     window.addEventListener('error', ({ message }) => this.errors.push(message));

@@ -15,8 +15,6 @@ const ONWARD = [
 ];
 /** Seconds without a hand after which one looks for such a button. */
 const PATIENCE = 3;
-/** The pools tell when they have put away what nobody needs. */
-const TIDYING = '触发了资源的自动释放';
 
 const middleOf = (node: UiNode) => node.toGlobal({ x: node.width / 2, y: node.height / 2 });
 
@@ -57,5 +55,5 @@ test('whoever does what the hand shows gets from the first page to the end of he
   const learned = [200, 300, 304, 400, 412, 500, 502, 508, 600, 604];
   expect(learned.filter((id) => !steps.has(id))).toEqual([]);
   expect(letters.getStageProgress()).toBe(1);
-  expect(player.errors.filter((error) => error !== TIDYING)).toEqual([]);
+  expect(player.errors).toEqual([]);
 });
