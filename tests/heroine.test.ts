@@ -33,7 +33,12 @@ test('Whoever chooses a heroine is at home with her, however often she says yes'
 });
 
 test('At home she answers quick taps, and is herself again; nobody gets lost on the way to others', async () => {
-  const player = await Player.open({ mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } });
+  const player = await Player.open({
+    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+    // With a fairy and all lessons learned, no hand is in the way.
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+  });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelMain');
   const home = player.game.Director.findPanelByName('PanelMain') as unknown as { heroine: Master };
