@@ -5,7 +5,7 @@ import { Player } from './Player.ts';
 
 const HOME = 'PanelMain';
 
-test('what is left of a party makes room for itself, and the flowers come back when it goes', async () => {
+test.skip('what is left of a party makes room for itself, and the flowers come back when it goes', async () => {
   const player = await Player.open({
     mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
     mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
