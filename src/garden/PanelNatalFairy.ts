@@ -17,7 +17,7 @@ import { Picture } from '../uikit/Picture.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
-import { sellFormulas, type FormulaSale } from './fairyFormulas.ts';
+import { FAIRY_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 const SOUNDS = { music: 4, welcome: 314, land: 105, done: 106 };
@@ -62,7 +62,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
       for (const petal of this.petalsOf(pick)) petal.alpha = 0;
     }
     for (const button of this.colours) button.scale.set(0);
-    this.sale = sellFormulas(this, () => this.showSenior());
+    this.sale = sellFormulas(FAIRY_FORMULAS, this, () => this.showSenior());
     this.showSenior();
 
     void motions.enter(this.compSeniorFairy);

@@ -17,7 +17,7 @@ import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
-import { drawFairy } from './drawFairy.ts';
+import { drawFairy } from './collections.ts';
 import { FairyCard } from './FairyCard.ts';
 
 const WONDER = 315;

@@ -4,7 +4,7 @@ import { withNodes } from '../ui/withNodes.ts';
 import { List } from '../uikit/List.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import type { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
-import { FORMULA_VIDEO, sellFormulas } from './fairyFormulas.ts';
+import { FAIRY_FORMULAS, sellFormulas } from './formulas.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 /** All fairies who have come after the first ones, and the colours that call them. */
@@ -17,11 +17,11 @@ export class PanelNatalFairyVersionList extends withNodes(PanelBase, {
   override bOpenAndCloseAnim = true;
 
   override buildUi() {
-    const sale = sellFormulas(this, () => this.list.refresh());
+    const sale = sellFormulas(FAIRY_FORMULAS, this, () => this.list.refresh());
     this.list.fill(mgrFairy.getSeniorFairyIds(), {
       draw: (card: CustomVersionFairyItem, fairyId) => card.fillData({ ...sale, fairyId }),
     });
-    if (mgrAdv.checkActive(FORMULA_VIDEO)) mgrAdv.statisVideoShow(FORMULA_VIDEO);
+    if (mgrAdv.checkActive(FAIRY_FORMULAS.video)) mgrAdv.statisVideoShow(FAIRY_FORMULAS.video);
   }
 
   on_click_buttonClose() {

@@ -35,7 +35,7 @@ import { LakeLayer } from './LakeLayer.ts';
 import { LakeStatue } from './LakeStatue.ts';
 import { mgrRole } from './mgrRole.ts';
 import { NatalRoleFairy } from './NatalRoleFairy.ts';
-import { sellRoleFormulas, type RoleFormulaSale } from './roleFormulas.ts';
+import { ROLE_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 
 const SOUNDS = { music: 3, welcome: 312, tap: 101, water: 103, rise: 104, risen: 313 };
 const GUIDE = 700;
@@ -85,7 +85,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   private fairys: NatalRoleFairy[] = [];
   private waterSprites: LakeLayer[] = [];
   private statue!: LakeStatue;
-  private sale!: RoleFormulaSale;
+  private sale!: FormulaSale;
   private isRisen = false;
   private isSold = false;
 
@@ -105,7 +105,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     mgrAlertRouter.tryAlertView(POP_UPS);
     this.fillLake();
     this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
-    this.sale = sellRoleFormulas(this, () => this.showSenior());
+    this.sale = sellFormulas(ROLE_FORMULAS, this, () => this.showSenior());
     this.showSenior();
 
     this.imageWillShowTip.visible = false;

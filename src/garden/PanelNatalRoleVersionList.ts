@@ -4,7 +4,7 @@ import { List } from '../uikit/List.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import type { CustomVersionItem } from './CustomVersionItem.ts';
 import { mgrRole } from './mgrRole.ts';
-import { sellRoleFormulas } from './roleFormulas.ts';
+import { ROLE_FORMULAS, sellFormulas } from './formulas.ts';
 
 /** All heroines who have come after the first ones, and the colours that call them. */
 export class PanelNatalRoleVersionList extends withNodes(PanelBase, {
@@ -16,7 +16,7 @@ export class PanelNatalRoleVersionList extends withNodes(PanelBase, {
   override bOpenAndCloseAnim = true;
 
   override buildUi() {
-    const sale = sellRoleFormulas(this, () => this.list.refresh());
+    const sale = sellFormulas(ROLE_FORMULAS, this, () => this.list.refresh());
     this.list.fill(mgrRole.getSeniorRoleIds(), {
       draw: (card: CustomVersionItem, roleId) => card.fillData({ ...sale, roleId }),
     });

@@ -30,11 +30,21 @@ export function completeCollection(one: Collected): boolean {
  */
 export function drawRole(order: number[]): { roleId: number; pieceId?: number } {
   const roleId = mgrRole.randomNatalRole(order);
-  const pieces = db.get_role_db(roleId)?.fragments ?? [];
+  return { roleId, pieceId: findPiece({ bRole: true, roleId }, '获得角色碎片') };
+}
+
+/** The fairy who comes to these colours, in the same way. */
+export function drawFairy(colorIds: number[]): { fairyId: number; pieceId?: number } {
+  const fairyId = mgrFairy.randomNatalFairy(colorIds);
+  return { fairyId, pieceId: findPiece({ bRole: false, roleId: fairyId }, '获得精灵碎片') };
+}
+
+/** The last piece brings her along at once. */
+function findPiece(one: Collected, reason: string): number | undefined {
+  const pieces = rowOf(one)?.fragments ?? [];
   const pieceId = Tools.randomOne(pieces.filter((id) => !isPieceFound(id)));
-  if (pieceId) {
-    BaseFacade.mItem.addItem(pieceId, 1, '获得角色碎片');
-    completeCollection({ bRole: true, roleId });
-  }
-  return { roleId, pieceId };
+  if (!pieceId) return undefined;
+  BaseFacade.mItem.addItem(pieceId, 1, reason);
+  completeCollection(one);
+  return pieceId;
 }

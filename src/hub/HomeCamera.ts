@@ -1,10 +1,6 @@
 import { Clock } from '../engine/Clock.ts';
 import type { PerspectiveCamera } from '../engine/nodes.ts';
-import { SceneView } from '../engine/SceneView.ts';
-import { Scripts } from '../engine/Scripts.ts';
-import { Stage, STAGE } from '../engine/Stage.ts';
-import { Handheld } from '../render/Handheld.ts';
-import { CameraFollow } from '../ui/CameraFollow.ts';
+import { RoomCamera } from './RoomCamera.ts';
 
 /** Degrees to each side. */
 const SWAY = 1.1;
@@ -30,18 +26,7 @@ export type SkyGame = keyof typeof SKY;
  * The camera of home. It sways as if somebody held it, so that near things pass before far ones. Whoever
  * wants another view sets the fields of `CameraFollow`, and it glides there.
  */
-export class HomeCamera extends CameraFollow {
-  override awake() {
-    super.awake();
-    const { node } = this;
-    const place = SceneView.of(node);
-    const held = place && Scripts.find(place, Handheld);
-    if (held) Scripts.remove(held);
-    // A higher screen shows more sky and ground, and nobody grows.
-    node.zoom = STAGE.height / Stage.height;
-    this.lerpValue = 0.05;
-  }
-
+export class HomeCamera extends RoomCamera {
   override lateUpdate() {
     this.endRotation.y = SWAY * Math.sin(Clock.now * 0.5);
     super.lateUpdate();

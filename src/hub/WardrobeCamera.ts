@@ -1,10 +1,7 @@
 import { PartType } from '../core/PartType.ts';
 import type { PerspectiveCamera } from '../engine/nodes.ts';
-import { SceneView } from '../engine/SceneView.ts';
-import { Scripts } from '../engine/Scripts.ts';
-import { Stage, STAGE } from '../engine/Stage.ts';
-import { Handheld } from '../render/Handheld.ts';
-import { CameraFollow } from '../ui/CameraFollow.ts';
+import { Stage } from '../engine/Stage.ts';
+import { RoomCamera } from './RoomCamera.ts';
 
 interface View {
   rotation: [x: number, y: number, z: number];
@@ -27,17 +24,11 @@ const VIEWS: Partial<Record<PartType, View>> = {
 const RAISED = 76;
 
 /** Looks at the girl before the mirror, and goes near to see what she tries on. */
-export class WardrobeCamera extends CameraFollow {
+export class WardrobeCamera extends RoomCamera {
   override awake() {
     super.awake();
-    const { node } = this;
-    const place = SceneView.of(node);
-    const held = place && Scripts.find(place, Handheld);
-    if (held) Scripts.remove(held);
-    // A higher screen shows more of the room, and nobody grows.
-    node.zoom = STAGE.height / Stage.height;
-    raise(node);
-    Object.assign(this, { lerpValue: 0.05, fov: 45 });
+    raise(this.node);
+    this.fov = 45;
     this.look();
     this.setToEnd();
   }

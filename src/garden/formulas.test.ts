@@ -3,8 +3,8 @@ import { economy } from '../../tests/economy.ts';
 import { Global } from '../core/Global.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import { drawFairy } from './drawFairy.ts';
-import { FORMULA_VIDEO, isFormulaKnown, sellFormulas } from './fairyFormulas.ts';
+import { drawFairy } from './collections.ts';
+import { FAIRY_FORMULAS, isFormulaKnown, sellFormulas } from './formulas.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 const DIAMOND = 1;
@@ -26,13 +26,15 @@ beforeEach(() => {
 
 test('A formula costs diamonds once, and a video that comes afterwards adds nothing', () => {
   const { mItem } = BaseFacade;
-  const [test, list] = [new UiNode(), new UiNode()].map((screen) => sellFormulas(screen, refresh));
+  const [test, list] = [new UiNode(), new UiNode()].map((screen) =>
+    sellFormulas(FAIRY_FORMULAS, screen, refresh),
+  );
   test.buyCallBack(CLOVER);
-  expect([isFormulaKnown(CLOVER), refresh.mock.calls.length]).toEqual([false, 0]);
+  expect([isFormulaKnown(FAIRY_FORMULAS, CLOVER), refresh.mock.calls.length]).toEqual([false, 0]);
 
   mItem.addItem(DIAMOND, 500);
   for (const sale of [test, list, test]) sale.buyCallBack(CLOVER);
-  Global.sendMsg('ADV_SHOW_SUC', { advName: FORMULA_VIDEO, params: { fairyId: CLOVER } });
+  Global.sendMsg('ADV_SHOW_SUC', { advName: FAIRY_FORMULAS.video, params: { fairyId: CLOVER } });
   expect([mItem.getItemAmount(DIAMOND), mgrFairy.getSeniorFairyProgress(CLOVER)]).toEqual([300, 3]);
 });
 
@@ -42,4 +44,6 @@ test('Who comes in pieces comes herself when they are all there', () => {
   expect(draws.map(({ fairyId }) => fairyId)).toEqual([CLOVER, CLOVER, CLOVER]);
   expect(draws.map(({ pieceId }) => pieceId ?? 0).sort()).toEqual([0, ...PIECES]);
   expect(PIECES.map((id) => mItem.getItemAmount(id))).toEqual([1, 1]);
+  // Whoever closes the game before the pieces are shown has lost nothing.
+  expect(mgrFairy.isFairyUnlocked(CLOVER)).toBe(true);
 });
