@@ -3,6 +3,14 @@ import { defineConfig } from 'vitest/config';
 import { CHROMIUM } from './tools/chromium.ts';
 import { contentServer } from './tools/server/contentServer.ts';
 
+/** All pages of a browser draw one after the other, so those who play the whole game have three. */
+const BROWSERS: [name: string, include: string[]][] = [
+  ['logic', ['src/**/*.test.ts']],
+  ['played a-g', ['tests/[a-g]*.test.ts']],
+  ['played h-o', ['tests/[h-o]*.test.ts']],
+  ['played p-z', ['tests/[p-z]*.test.ts']],
+];
+
 /** The game is tested where it runs, in a real browser; the tools in Node. */
 export default defineConfig({
   test: {
@@ -25,7 +33,6 @@ export default defineConfig({
         },
         test: {
           name: 'game',
-          include: ['src/**/*.test.ts', 'tests/**/*.test.ts'],
           globalSetup: 'tests/server.ts',
           // Some play the whole game, and machines may be busy.
           testTimeout: 300_000,
@@ -36,7 +43,7 @@ export default defineConfig({
             screenshotFailures: false,
             viewport: { width: 576, height: 1024 },
             provider: playwright({ launchOptions: CHROMIUM }),
-            instances: [{ browser: 'chromium' }],
+            instances: BROWSERS.map(([name, include]) => ({ browser: 'chromium', name, include })),
           },
         },
       },

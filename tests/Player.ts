@@ -1,5 +1,7 @@
 import { onTestFinished } from 'vitest';
 import { commands, server } from 'vitest/browser';
+import { SignState } from '../src/core/SignState.ts';
+import type { mgrOnlineReward } from '../src/data/mgrOnlineReward.ts';
 import type { Phase } from '../src/engine/Loop.ts';
 import type { Container, PointData } from '../src/engine/nodes.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
@@ -30,9 +32,17 @@ export class Player {
     onTestFinished(() => page.close());
     const player = new Player(page);
     await player.until(() => page.hasStarted);
-    const popUps = page.game.findService<typeof mgrAlertRouter>('mgrAlertRouter');
-    if (popUps && !circumstances.hasPopUps) popUps.tryAlertView = () => {};
+    if (!circumstances.hasPopUps) player.keepAlone();
     return player;
+  }
+
+  /** No screen opens by itself, and the fairy brings no present, at which all would look. */
+  private keepAlone() {
+    const { findService } = this.game;
+    const popUps = findService<typeof mgrAlertRouter>('mgrAlertRouter');
+    if (popUps) popUps.tryAlertView = () => {};
+    const presents = findService<typeof mgrOnlineReward>('mgrOnlineReward');
+    if (presents) presents.getState = () => SignState.signed;
   }
 
   /** Parts of the running game: its loop, its clock, its stage. */

@@ -2,13 +2,13 @@ import { expect, test, vi } from 'vitest';
 import type { mgrMainDec } from '../src/hub/mgrMainDec.ts';
 import type { PanelMain } from '../src/hub/PanelMain.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const HOME = 'PanelMain';
 
-test.skip('what is left of a party makes room for itself, and the flowers come back when it goes', async () => {
+test('what is left of a party makes room for itself, and the flowers come back when it goes', async () => {
   const player = await Player.open({
-    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+    ...resident,
   });
   const decorations = player.manager<typeof mgrMainDec>('mgrMainDec');
   const plain = decorations.getCurDec();

@@ -10,6 +10,7 @@ import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const [DIAMOND, GOLD, TICKET] = [1, 2, 4];
 const [DAISY, TULIP, ROSE, SUNFLOWER, LAVENDER] = [301, 302, 303, 304, 309];
@@ -21,8 +22,7 @@ async function play(bag: Record<number, number>, garden = {}) {
   const none = { [DIAMOND]: 0, [GOLD]: 0, [TICKET]: 0, [DAISY]: 0, [TULIP]: 0 };
   const items = Object.entries({ ...none, ...bag });
   const player = await Player.open({
-    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+    ...resident,
     mgrPlant: garden,
     items_data: Object.fromEntries(items.map(([id, amount]) => [id, { amount, bRepeated: false }])),
   });

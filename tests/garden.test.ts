@@ -8,12 +8,12 @@ import type { mgrGuide as guide } from '../src/ui/mgrGuide.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const GARDEN = 'PanelGarden';
 const DAISY = 301;
 const known = {
-  mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-  mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+  ...resident,
   mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 504, 600] },
 };
 const inFlower = { state: 4, seedId: DAISY, plantId: 3014, startTime: MONDAY, duration: 0 };
@@ -35,7 +35,7 @@ async function tapPlot(player: Player, soilId: number) {
 }
 
 async function enterGarden(mgrPlant: object) {
-  const player = await Player.open({ ...known, mgrPlant }, { resolution: 1 });
+  const player = await Player.open({ ...known, mgrPlant });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelMain');
   await player.tap('PanelMain', 'CC_buttonGarden');
@@ -46,13 +46,11 @@ async function enterGarden(mgrPlant: object) {
   return player;
 }
 
-// Alone it passes; beside all other tests it is too slow for its patience.
-test.skip('from home into the garden: she opens a plot, harvests, sows and leaves while the fairy flies', async () => {
+test('from home into the garden: she opens a plot, harvests, sows and leaves while the fairy flies', async () => {
   const player = await enterGarden({ plantState: { 8: inFlower } });
   await tapPlot(player, 8);
   await player.opens('PanelGardenPartExtract');
   expect(stateOf(player, 8)).toBe(0);
-  await player.photo('garden-harvest');
   await player.opens('PanelPartGotDialog');
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.closes('PanelPartGotDialog');
@@ -63,11 +61,9 @@ test.skip('from home into the garden: she opens a plot, harvests, sows and leave
   expect(plantsOf(player).isSoilUnlocked(7)).toBe(true);
   await tapPlot(player, 1);
   await player.opens('PanelSeedDialog');
-  await player.photo('garden-seeds');
   await player.tap(seedOf(player));
   await player.until(() => stateOf(player, 1));
   await player.wait(2);
-  await player.photo('garden-sown');
   await tapPlot(player, 1);
   await player.tap(GARDEN, 'CC_buttonBack');
   await player.opens('PanelMain');
@@ -77,7 +73,7 @@ test.skip('from home into the garden: she opens a plot, harvests, sows and leave
 
 test('a new player learns to sow, harvest and sow again, and is led home', async () => {
   const mgrGuide = { finishedGuideIds: [200, 300, 400] };
-  const player = await Player.open({ ...known, mgrGuide }, { resolution: 1 });
+  const player = await Player.open({ ...known, mgrGuide });
   const step = () => player.manager<typeof guide>('mgrGuide').curExecutingGuideId;
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelMain');
@@ -85,14 +81,12 @@ test('a new player learns to sow, harvest and sow again, and is led home', async
   await player.opens(GARDEN);
   await player.until(() => step() === 501);
   await player.wait(2);
-  await player.photo('garden-lesson');
   await tapPlot(player, 8);
   await player.opens('PanelSeedDialog');
   await player.wait(1);
   await player.tap(seedOf(player));
   await player.until(() => step() === 504);
   await player.wait(3);
-  await player.photo('garden-lesson-flower');
   await tapPlot(player, 8);
   await player.opens('PanelPartGotDialog');
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
@@ -116,7 +110,6 @@ test('a plot is paid once, however fast she taps, and is hers before the fairy h
     fFailed: () => {},
   });
   await player.wait(1);
-  await player.photo('garden-unlock');
   const dialog = player.game.Director.findPanelByName('PanelUnlockSoilDialog');
   for (let tap = 0; tap < 3; tap++)
     (dialog as unknown as PanelUnlockSoilDialog).on_click_buttonSure();
@@ -126,7 +119,6 @@ test('a plot is paid once, however fast she taps, and is hers before the fairy h
   await tapPlot(player, 2);
   await player.opens('PanelAdUnlockSoilDialog');
   await player.wait(1);
-  await player.photo('garden-unlock-video');
   await player.tap('PanelAdUnlockSoilDialog', 'CC_buttonClose');
   await player.closes('PanelAdUnlockSoilDialog');
   expect(plantsOf(player).isSoilUnlocked(2)).toBe(false);

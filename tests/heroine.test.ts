@@ -3,6 +3,7 @@ import type { mgrRole } from '../src/garden/mgrRole.ts';
 import type { Master } from '../src/hub/Master.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const SCREEN = 'PanelRoleSelect';
 /** Cards lie from the last girl to the first. */
@@ -32,12 +33,9 @@ test('Whoever chooses a heroine is at home with her, however often she says yes'
   expect(player.errors).toEqual([]);
 });
 
-test.skip('At home she answers quick taps, and is herself again; nobody gets lost on the way to others', async () => {
+test('At home she answers quick taps, and is herself again; nobody gets lost on the way to others', async () => {
   const player = await Player.open({
-    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-    // With a fairy and all lessons learned, no hand is in the way.
-    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
-    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+    ...resident,
   });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelMain');
@@ -56,10 +54,6 @@ test.skip('At home she answers quick taps, and is herself again; nobody gets los
   await player.wait(4.5);
   await player.tap(cardOf(player, 0));
   await player.tap(SCREEN, 'CC_buttonOk');
-  await player.wait(4);
-  // No road leads to her yet: the cards come back.
-  expect(cardOf(player, 5).alpha).toBe(1);
-  await player.tap(SCREEN, 'CC_buttonBack');
-  await player.opens('PanelMain');
+  await player.opens('PanelNatalRoleNew');
   expect(player.errors).toEqual([]);
 });

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import type { mgrAdv } from '../src/channel/mgrAdv.ts';
 import type { mgrGameResVersion } from '../src/core/mgrGameResVersion.ts';
 import type { PanelMain } from '../src/hub/PanelMain.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const HOME = 'PanelMain';
 const GAME = 'PanelInteractionPractice';
@@ -16,19 +16,8 @@ const UNSEEN = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdate
 const homeOf = (player: Player) =>
   player.game.Director.findPanelByName(HOME) as unknown as PanelMain;
 
-async function comeHome(resolution?: number) {
-  const save = {
-    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
-    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
-  };
-  const player = await Player.open(save, { resolution });
-  // Otherwise the fairy comes with a present, and all look at her.
-  const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  const { checkActive } = offers;
-  vi.spyOn(offers, 'checkActive').mockImplementation(
-    (name, ...more) => name !== 'online_reward' && checkActive.call(offers, name, ...more),
-  );
+async function comeHome() {
+  const player = await Player.open(resident);
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
   await player.wait(SETTLED);
@@ -36,7 +25,7 @@ async function comeHome(resolution?: number) {
 }
 
 test('At home drawers and games come and go, and whoever taps without pause finds all in its place', async () => {
-  const { player, home } = await comeHome(1);
+  const { player, home } = await comeHome();
   const { heroine } = home;
   await player.drag({ x: 90, y: 0 }, { x: 200, y: 620 });
   expect(heroine?.angles.y).toBeCloseTo(90);
@@ -44,13 +33,11 @@ test('At home drawers and games come and go, and whoever taps without pause find
   expect(heroine?.angles.y).toBeCloseTo(0);
 
   const { x } = home.buttonGames;
-  await player.photo('home');
   await player.tap(HOME, 'CC_buttonGames');
   await player.tap(HOME, 'CC_buttonSetting');
   await player.opens('PanelSetting');
   await player.tap('PanelSetting', 'CC_buttonClose');
   await player.closes('PanelSetting');
-  await player.photo('home-drawer');
   await player.tap(HOME, 'CC_buttonWelfare');
   await player.tap(HOME, 'CC_buttonArrowWelfare');
 
@@ -60,7 +47,6 @@ test('At home drawers and games come and go, and whoever taps without pause find
   }
   home.on_click_buttonInteraction();
   await player.wait(1);
-  await player.photo('home-games');
   await player.tap(HOME, 'CC_buttonInteractionBack');
   await player.wait(1);
   expect(home.buttonGames.x).toBeCloseTo(x);

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import type { NatalRoleFairy } from '../src/garden/NatalRoleFairy.ts';
 import type { PanelNatalNewRole } from '../src/garden/PanelNatalNewRole.ts';
 import type { PanelNatalRoleNew } from '../src/garden/PanelNatalRoleNew.ts';
 import type { PanelNatalRoleShow } from '../src/garden/PanelNatalRoleShow.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const [LAKE, RESULT, PIECES, HOME] = [
   'PanelNatalRoleNew',
@@ -22,8 +24,7 @@ const rolesOf = (player: Player) =>
 async function water(colours: number[], pieces: number[] = []) {
   const owned = pieces.map((id) => [id, { amount: 1, bRepeated: false }]);
   const player = await Player.open({
-    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+    ...resident,
     mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600, 700, 701, 702, 703, 704] },
     items_data: { 1: { amount: 1000, bRepeated: false }, ...Object.fromEntries(owned) },
   });
@@ -31,8 +32,12 @@ async function water(colours: number[], pieces: number[] = []) {
   await player.opens(HOME);
   await player.show(LAKE);
   const lake = find<PanelNatalRoleNew>(player, LAKE);
+  // The fairies come from far away.
+  await player.wait(8);
   for (const colour of colours) {
-    await player.tap(lake.comFairy.children[colour - 1]);
+    const fairy = lake.comFairy.children[colour - 1] as NatalRoleFairy;
+    // She flies, and may get away from under the finger.
+    while (!fairy.isWatering()) await player.tap(fairy);
     await player.wait(6);
   }
   await player.until(() => lake.buttonBigDiamond.scale.x === 1);

@@ -7,6 +7,7 @@ import type { PanelInteractionTipDialog } from '../src/interaction/PanelInteract
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const HOME = 'PanelMain';
 const DOOR = 'PanelInteractionTipDialog';
@@ -21,15 +22,8 @@ interface Offer {
   getReward(): void;
 }
 
-const FRIEND = { mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] } };
-
-async function comeHome(more: object = FRIEND, resolution?: number) {
-  const save = {
-    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
-    ...more,
-  };
-  const player = await Player.open(save, { resolution });
+async function comeHome(more: object = {}) {
+  const player = await Player.open({ ...resident, ...more });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
   await player.wait(8);
@@ -147,7 +141,7 @@ test.each([
 ] as const)('Two taps on $button cost as much as one', async ({ button, tries, left, paid }) => {
   const now = new Date(2024, 4, 6, 11).getTime() / 1000;
   const books = { leftFunCount: { magic: tries }, lastRefreshFunTime: { magic: now } };
-  const player = await comeHome({ ...FRIEND, mgrInteraction: books });
+  const player = await comeHome({ mgrInteraction: books });
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
   mItem.addItem(DIAMOND, 100);
   const diamonds = mItem.getItemAmount(DIAMOND);
@@ -160,7 +154,7 @@ test.each([
 });
 
 test('The first lessons lead through the game to the next one, also without a way out', async () => {
-  const player = await comeHome({ mgrGuide: { finishedGuideIds: [200] } });
+  const player = await comeHome({ mgrFairy: {}, mgrGuide: { finishedGuideIds: [200] } });
   const guide = player.manager<typeof mgrGuide>('mgrGuide');
   guide.endGuide();
   guide.resetGuide(300);

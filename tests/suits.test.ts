@@ -3,6 +3,7 @@ import type { PanelDrawSuit } from '../src/hub/PanelDrawSuit.ts';
 import type { PanelSuitPreview } from '../src/hub/PanelSuitPreview.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const DIAMOND = 1;
 /** A whole suit, and what the lantern feast gives first, but for its last part. */
@@ -13,9 +14,7 @@ const RABBIT = 11206;
 async function play(partIds: number[], diamonds = 0) {
   const bag = [[DIAMOND, diamonds], ...partIds.map((id) => [id, 1])];
   const player = await Player.open({
-    mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
-    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
-    mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+    ...resident,
     items_data: Object.fromEntries(bag.map(([id, amount]) => [id, { amount, bRepeated: false }])),
   });
   await player.tap('PanelLoading', 'CC_buttonBg');

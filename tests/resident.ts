@@ -1,0 +1,6 @@
+/** The record of somebody who lives at home with her fairy, and has learned all lessons. */
+export const resident = {
+  mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
+  mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+  mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+};
