@@ -33,6 +33,7 @@ export default defineConfig({
         },
         test: {
           name: 'game',
+          include: BROWSERS.flatMap(([, include]) => include),
           globalSetup: 'tests/server.ts',
           // Some play the whole game, and machines may be busy.
           testTimeout: 300_000,

@@ -4,8 +4,8 @@ import { mgrReview } from '../channel/mgrReview.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { SignState } from '../core/SignState.ts';
+import { mgrSign } from '../data/mgrSign.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
-import { neighbour } from '../ui/neighbours.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import type { DOORS } from './HomeDoors.ts';
 import { mgrSuit } from './mgrSuit.ts';
@@ -43,8 +43,7 @@ export function refreshSigns(home: Buttons) {
   for (const [name, isShown] of Object.entries(SHOWN)) home[name as Door].visible = isShown();
 
   const finished = Number(mgrSuit.hasSuitProgressFinish());
-  const sign = neighbour('mgrSign');
-  const canSign = sign?.getState(sign.getSignDay()) === SignState.canSign;
+  const canSign = mgrSign.getState(mgrSign.getSignDay()) === SignState.canSign;
   const { buttonSuit, buttonGames, buttonSign, buttonWelfare, buttonRewardMoreGame } = home;
   for (const node of [buttonSuit, buttonGames]) mgrTip.showBadgeWithNumber(node, finished, CORNER);
   for (const node of [buttonSign, buttonWelfare]) {

@@ -1,6 +1,6 @@
 import { db } from '../core/db.ts';
-import { findService } from '../core/requireModule.ts';
 import { SignState } from '../core/SignState.ts';
+import { mgrOnlineReward } from '../data/mgrOnlineReward.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { neighbour } from '../ui/neighbours.ts';
 import { isOpen } from '../ui/previews.ts';
@@ -67,11 +67,7 @@ const hasTermCheck = () => isOpen(db.get_term_check_config_db(1));
 const hasTravelCheck = () => isOpen(db.get_travelcheck_config_db(1));
 
 function tellOfGift() {
-  const gifts = findService<{ getSignDay(): number; getState(day: number): SignState }>(
-    'mgrOnlineReward',
-  );
-  if (!gifts) return sayClosed();
-  const words = GIFT_WORDS[gifts.getState(gifts.getSignDay())];
+  const words = GIFT_WORDS[mgrOnlineReward.getState(mgrOnlineReward.getSignDay())];
   if (words) mgrTip.showMsgTip(words);
 }
 
