@@ -14,6 +14,8 @@ const BROWSERS: [name: string, include: string[]][] = [
 /** The game is tested where it runs, in a real browser; the tools in Node. */
 export default defineConfig({
   test: {
+    // Of each browser. More of them would only wait for each other.
+    maxWorkers: 2,
     projects: [
       {
         extends: true,

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import type { mgrAdv } from '../src/channel/mgrAdv.ts';
 import type { BaseFacade } from '../src/data/BaseFacade.ts';
 import type { mgrPlant } from '../src/garden/mgrPlant.ts';
 import type { PanelGarden } from '../src/garden/PanelGarden.ts';
@@ -48,6 +49,8 @@ async function enterGarden(mgrPlant: object) {
 
 test('from home into the garden: she opens a plot, harvests, sows and leaves while the fairy flies', async () => {
   const player = await enterGarden({ plantState: { 8: inFlower } });
+  // Luck offers no videos today.
+  vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
   await tapPlot(player, 8);
   await player.opens('PanelGardenPartExtract');
   expect(stateOf(player, 8)).toBe(0);

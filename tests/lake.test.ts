@@ -34,9 +34,11 @@ async function water(colours: number[], pieces: number[] = []) {
   const lake = find<PanelNatalRoleNew>(player, LAKE);
   // The fairies come from far away.
   await player.wait(8);
+  const fairies = [...lake.comFairy.children] as NatalRoleFairy[];
   for (const colour of colours) {
-    const fairy = lake.comFairy.children[colour - 1] as NatalRoleFairy;
-    // She flies, and may get away from under the finger.
+    const fairy = fairies[colour - 1];
+    // In front of the others, or one of them might get between her and the finger.
+    lake.comFairy.addChild(fairy);
     while (!fairy.isWatering()) await player.tap(fairy);
     await player.wait(6);
   }
