@@ -1,5 +1,6 @@
 import { onTestFinished } from 'vitest';
 import { commands, server } from 'vitest/browser';
+import type { mgrAdv } from '../src/channel/mgrAdv.ts';
 import { SignState } from '../src/core/SignState.ts';
 import type { mgrOnlineReward } from '../src/data/mgrOnlineReward.ts';
 import type { Phase } from '../src/engine/Loop.ts';
@@ -36,13 +37,18 @@ export class Player {
     return player;
   }
 
-  /** No screen opens by itself, and the fairy brings no present, at which all would look. */
+  /** No screen opens by itself, the fairy brings no present, and rewards do not offer more for a video. */
   private keepAlone() {
     const { findService } = this.game;
     const popUps = findService<typeof mgrAlertRouter>('mgrAlertRouter');
     if (popUps) popUps.tryAlertView = () => {};
     const presents = findService<typeof mgrOnlineReward>('mgrOnlineReward');
     if (presents) presents.getState = () => SignState.signed;
+    const offers = findService<typeof mgrAdv>('mgrAdv');
+    const checkActive = offers?.checkActive;
+    if (!offers || !checkActive) return;
+    offers.checkActive = (name, ...more) =>
+      name !== 'extra_reward' && checkActive.call(offers, name, ...more);
   }
 
   /** Parts of the running game: its loop, its clock, its stage. */

@@ -32,7 +32,7 @@ function wayOnward({ game }: Player) {
 }
 
 test('whoever does what the hand shows gets from the first page to the end of her first letter', async () => {
-  const player = await Player.open(undefined);
+  const player = await Player.open(undefined, { hasPopUps: true });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelRoleSelect');
   await player.until(() => lessonOf(player));
