@@ -2,7 +2,12 @@ import { readFileSync } from 'node:fs';
 import { globSync } from 'tinyglobby';
 
 /** Wherever something is written that the player may read. */
-const TEXTS = ['content/tables/*.json', 'content/ui/**/*.{xml,json}', 'src/**/*.ts'];
+const TEXTS = [
+  'content/tables/*.json',
+  'content/ui/**/*.{xml,json}',
+  'content/{cfg,channel}/*.json',
+  'src/**/*.ts',
+];
 
 /** Every letter of the game, once: fonts need no others. Unusual names fall back on the phone's own. */
 export function lettersInUse(): string {
