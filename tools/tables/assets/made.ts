@@ -172,8 +172,9 @@ export const figures = Object.fromEntries(
 export const sounds: Record<string, { file: string; loop?: number[] }> =
   json('res/sounds/sounds.json');
 
-/** Pictures on sheets, and files of all kinds by their path. */
-export const pictures = list('res/sheets', '.json').flatMap((sheet) =>
-  Object.keys(json(`res/sheets/${sheet}.json`).frames),
-);
+/** Pictures on sheets, with and without their package, and files of all kinds by their path. */
+export const pictures = list('res/sheets', '.json').flatMap((sheet) => {
+  const names = Object.keys(json(`res/sheets/${sheet}.json`).frames);
+  return [...names, ...names.map((name) => `ui://${sheet.split('-')[0]}/${name}`)];
+});
 export const files = readdirSync('res', { recursive: true }).map((file) => `res/${String(file)}`);
