@@ -8,7 +8,7 @@ import { Model } from '../render/Model.ts';
 import { mgrPart } from './mgrPart.ts';
 
 const HERS = 20;
-const [DRESS, SOCK, SHOE, HAT, OTHER_HAT] = [21, 31, 41, 51, 52];
+const [DRESS, SOCK, SHOE, HAT, OTHER_HAT, EARRING, NECKLACE] = [21, 31, 41, 51, 52, 61, 71];
 
 beforeEach(() => {
   const part = (id: number, more = {}) => {
@@ -18,11 +18,15 @@ beforeEach(() => {
       { id, type, modelId: [`m${id}`], gameResVersion: 0, score3: 5, score7: 5, ...more },
     ];
   };
-  const parts = [11, HERS, DRESS, SOCK, SHOE, HAT, OTHER_HAT].map((id) => part(id));
+  const parts = [11, HERS, DRESS, SOCK, SHOE, HAT, OTHER_HAT, NECKLACE].map((id) => part(id));
   economy.begin({
-    part_db: Object.fromEntries([...parts, part(61, { gameResVersion: 7, score9: 8 })]),
+    part_db: Object.fromEntries([...parts, part(EARRING, { gameResVersion: 7, score9: 8 })]),
     part_tag_db: Object.fromEntries([1, 3, 7, 9].map((id) => [id, { id, icon: `tag${id}` }])),
-    suit_db: { 1: { id: 1, partIds: [DRESS, SOCK, HAT] } },
+    suit_db: {
+      1: { id: 1, partIds: [DRESS, SOCK, HAT] },
+      2: { id: 2, partIds: [EARRING] },
+      3: { id: 3, partIds: [NECKLACE], color: 'blue' },
+    },
     role_db: { 1: { id: 1, partIds: [11, HERS] } },
   });
   mgrRole.onLoad();
@@ -40,7 +44,7 @@ test('The last look is kept, and clothes that have left the game are not', () =>
 
 test.each([
   { id: HAT, styles: [3, 7] },
-  { id: 61, styles: [9, 3] },
+  { id: EARRING, styles: [9, 3] },
 ])('Part $id goes best with styles $styles', ({ id, styles }) => {
   expect(mgrPart.getRecommendTagsByPartId(id).map((tag) => tag.id)).toEqual(styles);
 });
@@ -54,15 +58,15 @@ test.each([
   expect(mgrPart.randomMatchHavedParts([HAT, SHOE, DRESS, SOCK])).toEqual(look);
 });
 
-test('Nobody wears what belongs to another girl', () => {
-  for (const id of [HERS, DRESS, SOCK, SHOE, HAT, 61]) Model.allLoadedModelIds[`m${id}`] = true;
-  expect(mgrPart.getRandomSuitFromAllPart(1)).toContain(HERS);
-  expect(mgrPart.getRandomSuitFromAllPart(2)).not.toContain(HERS);
+test('A rival wears a suit and borrows only what goes with it, or she wears her own clothes', () => {
+  expect(mgrPart.getRandomSuitFromAllPart(1)).toEqual([DRESS, SOCK, HAT, EARRING]);
+  vi.spyOn(Clock, 'random').mockReturnValue(0.999);
+  expect([1, 2].map((roleId) => mgrPart.getRandomSuitFromAllPart(roleId))).toEqual([[HERS], []]);
 });
 
 test('Whoever collects hears how far she is', () => {
   const commit = vi.spyOn(BaseFacade.mGoal, 'commit');
-  for (const id of [DRESS, 61, SOCK, HAT]) BaseFacade.mItem.addItem(id, 1);
+  for (const id of [DRESS, EARRING, SOCK, HAT]) BaseFacade.mItem.addItem(id, 1);
   commit.mockClear();
   mgrPart.onMsgItemAmountChanged();
   expect(commit.mock.calls).toEqual(

@@ -2,8 +2,8 @@ import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import { db, type Row } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
-import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
+import { Mathf } from '../core/Mathf.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
 import { PartType } from '../core/PartType.ts';
 import { ResLoader } from '../core/ResLoader.ts';
@@ -27,6 +27,10 @@ const STYLES = 10;
 const SET = 1;
 /** Nobody goes without, even if they must be loaded. */
 const NEEDED: number[] = [PartType.dress, PartType.shoe];
+/** What one changes on a stage: all but face and hair. */
+const WORN = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
+/** In percent, how many ornaments of a rival come from another suit. */
+const BORROWED = 30;
 
 /** Knows clothes: those that the player has, and those that she wore last. */
 export class mgrPart extends Manager {
@@ -92,28 +96,40 @@ export class mgrPart extends Manager {
     return [partIds.filter((partId) => BaseFacade.mItem.isOwned(partId)).length, partIds.length];
   }
 
-  /** Something to wear for a rival, in her own face and hair. */
+  /**
+   * Something to wear for a rival with taste: a suit, in which here and there an ornament comes from another
+   * one that goes with it, or what she wears every day.
+   */
   static getRandomSuitFromAllPart(roleId: number): number[] {
-    const types = new Map<number, number[]>();
-    for (const { id, type } of allParts()) {
-      const isSomebodys = mgrRole.isDefaultPartIds(id) && !mgrRole.isRoleDefaultPartIds(roleId, id);
-      if (isSomebodys || type === PartType.hair || type === PartType.face) continue;
-      types.set(type, [...(types.get(type) ?? []), id]);
-    }
-    Logger.log('查看partType', types);
-    return this.randomMatchHavedParts(
-      [...types.values()].flatMap((ids) => Tools.randomOne(ids) ?? []),
+    const suits = Object.values(db.get_suit_db_map()).map(({ partIds }) => partIds);
+    const look = Tools.randomOne([...suits, mgrRole.getRoleDefaultPartIds(roleId)]) ?? [];
+    const isOf = (type: number) => (partId: number) => db.get_part_db(partId)?.type === type;
+    const dress = look.find(isOf(PartType.dress)) ?? 0;
+    const matching = suits.flat().filter((partId) => this.isMatching(partId, dress));
+    return WORN.flatMap((type) => {
+      const isBorrowed = type >= PartType.headDec && Mathf.randomEnable(BORROWED);
+      const others = isBorrowed ? matching.filter(isOf(type)) : [];
+      return Tools.randomOne(others.length ? others : look.filter(isOf(type))) ?? [];
+    });
+  }
+
+  /** They have a colour and a style in common. */
+  static isMatching(partId: number, otherId: number) {
+    const [styles, others] = [partId, otherId].map((id) =>
+      this.getRecommendTagsByPartId(id).map((tag) => tag.id),
     );
+    return colorOf(partId) === colorOf(otherId) && styles.some((id) => others.includes(id));
   }
 
   /**
    * Nobody wants to wait for a rival: at most one part, or else only what nobody goes without, still has
-   * to be loaded. In the place of others she wears what is there, or nothing.
+   * to be loaded. In the place of others she wears what is there and goes with the rest, or nothing.
    */
   static randomMatchHavedParts(partIds: number[]): number[] {
     const wanted = partIds.flatMap((partId) => db.get_part_db(partId) ?? []);
+    const look = Tools.sortArrayByField(wanted, ['type', 'id']);
     let hasToLoad = false;
-    return Tools.sortArrayByField(wanted, ['type', 'id']).flatMap((part) => {
+    return look.flatMap((part) => {
       if (isThere(part)) return part.id;
       if (!hasToLoad) {
         hasToLoad = true;
@@ -121,7 +137,10 @@ export class mgrPart extends Manager {
       }
       const others = allParts().filter(
         (other) =>
-          other.type === part.type && isThere(other) && !mgrRole.isDefaultPartIds(other.id),
+          other.type === part.type &&
+          isThere(other) &&
+          !mgrRole.isDefaultPartIds(other.id) &&
+          this.isMatching(other.id, look[0].id),
       );
       return Tools.randomOne(others)?.id ?? (NEEDED.includes(part.type) ? part.id : []);
     });
@@ -141,6 +160,11 @@ export class mgrPart extends Manager {
 }
 
 const allParts = () => Object.values(db.get_part_db_map());
-const isThere = ({ modelId }: Part) => modelId.every((id) => Model.allLoadedModelIds[id]);
+const colorOf = (partId: number) =>
+  Object.values(db.get_suit_db_map()).find(({ partIds }) => partIds.includes(partId))?.color;
+const isThere = ({ modelId }: Part) =>
+  modelId.every(
+    (id) => Model.allLoadedModelIds[id] || ResLoader.getRes(Model.fileOf(id) ?? '', 'model'),
+  );
 const isOpen = (row?: { gameResVersion: number }) =>
   !row?.gameResVersion || mgrGameResVersion.isGameResOpened(row.gameResVersion);

@@ -129,7 +129,8 @@ export const contestSheets = {
     scale: 0.75,
     pictures: {
       'cloud-top': cloudTop(),
-      'contest-stage': picture(768, 1252, () => inlay(back, 0, 0) + inlay(front, 0, 0)),
+      // Who stands in the middle of the scene stands on its round floor.
+      'contest-stage': picture(768, 1252, () => inlay(back, 0, 84) + inlay(front, 0, 0)),
     },
   },
   contests: {

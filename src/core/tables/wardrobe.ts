@@ -46,6 +46,8 @@ export interface SuitRow extends Versioned {
   id: number;
   name: string;
   type: number;
+  /** Suits of one colour lend each other ornaments. */
+  color: string;
   partIds: number[];
   /** How she shows it off. */
   showAnimationId: string;
