@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import seeds from '../content/tables/seed_db.json';
 import type { mgrAdv } from '../src/channel/mgrAdv.ts';
 import type { BaseFacade } from '../src/data/BaseFacade.ts';
 import type { mgrPlant } from '../src/garden/mgrPlant.ts';
@@ -25,8 +26,14 @@ const plantsOf = (player: Player) => player.manager<typeof mgrPlant>('mgrPlant')
 const stateOf = (player: Player, soilId: number) =>
   plantsOf(player).getPlantStateBySoilId(soilId)?.state;
 
-const seedOf = (player: Player) =>
-  player.see<List>('PanelSeedDialog', 'CC_listSeed').cellAt(0) as UiNode;
+/** How many of the clothes in her bag a daisy has brought. */
+const partsOf = (player: Player) => {
+  const bag = player.saved<Record<number, { amount: number } | undefined>>('items_data');
+  return seeds[0].dropPartIds.reduce((sum, id) => sum + (bag?.[id]?.amount ?? 0), 0);
+};
+
+const seedOf = (player: Player, place = 0) =>
+  player.see<List>('PanelSeedDialog', 'CC_listSeed').cellAt(place) as UiNode;
 
 /** A tap on the bubble of a plot. */
 async function tapPlot(player: Player, soilId: number) {
@@ -47,30 +54,29 @@ async function enterGarden(mgrPlant: object) {
   return player;
 }
 
-test('from home into the garden: she opens a plot, harvests, sows and leaves while the fairy flies', async () => {
+test('from home into the garden: what she harvests and sows is so at once, whenever she leaves', async () => {
   const player = await enterGarden({ plantState: { 8: inFlower } });
   // Luck offers no videos today.
   vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
+  expect(partsOf(player)).toBe(0);
   await tapPlot(player, 8);
-  await player.opens('PanelGardenPartExtract');
-  expect(stateOf(player, 8)).toBe(0);
+  await player.until(() => stateOf(player, 8) === 0);
+  // She may close the page long before the light stops.
+  expect(partsOf(player)).toBe(1);
   await player.opens('PanelPartGotDialog');
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.closes('PanelPartGotDialog');
   await player.tap('PanelGardenPartExtract', 'CC_buttonBack');
   await player.closes('PanelGardenPartExtract');
+  expect(partsOf(player)).toBe(1);
 
-  gardenOf(player).allSoils[6].unlock(true);
-  expect(plantsOf(player).isSoilUnlocked(7)).toBe(true);
   await tapPlot(player, 1);
   await player.opens('PanelSeedDialog');
   await player.tap(seedOf(player));
-  await player.until(() => stateOf(player, 1));
-  await player.wait(2);
-  await tapPlot(player, 1);
+  expect(stateOf(player, 1)).toBe(1);
   await player.tap(GARDEN, 'CC_buttonBack');
   await player.opens('PanelMain');
-  expect(stateOf(player, 1)).toBeGreaterThan(0);
+  expect(stateOf(player, 1)).toBe(1);
   expect(player.errors).toEqual([]);
 });
 
@@ -95,7 +101,14 @@ test('a new player learns to sow, harvest and sow again, and is led home', async
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.until(() => step() === 507);
   await player.tap('PanelGardenPartExtract', 'CC_buttonPlant');
+  await player.until(() => step() === 506);
+  await player.wait(2);
+  await tapPlot(player, 1);
+  await player.opens('PanelSeedDialog');
+  await player.wait(1);
+  await player.tap(seedOf(player, 1));
   await player.until(() => step() === 508);
+  expect([1, 8].map((soilId) => stateOf(player, soilId))).toEqual([4, 4]);
   await player.tap(GARDEN, 'CC_buttonBack');
   await player.opens('PanelMain');
   expect(player.errors).toEqual([]);

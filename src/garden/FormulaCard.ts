@@ -1,6 +1,5 @@
 import { mgrAdv } from '../channel/mgrAdv.ts';
 import { dressAdTag } from '../channel/VideoOffer.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
 import { CustomComponent } from '../ui/CustomComponent.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
@@ -10,6 +9,7 @@ import { List } from '../uikit/List.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { Progress } from '../uikit/Progress.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { isPieceFound } from './collections.ts';
 import { FORMULA_PRICE, isFormulaKnown, type Formulas, type FormulaSale } from './formulas.ts';
 
 interface Comer {
@@ -72,7 +72,7 @@ export class FormulaCard<Colour> extends withNodes(CustomComponent, {
   }
 
   private showPieces(pieces: number[]) {
-    const owned = pieces.filter((id) => BaseFacade.mItem.getItemAmount(id) > 0).length;
+    const owned = pieces.filter(isPieceFound).length;
     this.labelProgressCollect.text = `${owned}/${pieces.length}`;
     this.progressCollect.value = pieces.length
       ? Math.floor((owned / pieces.length) * 100)

@@ -4,8 +4,8 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import { UiHelper, type TouchState } from '../ui/UiHelper.ts';
 import type { PanelGarden } from './PanelGarden.ts';
 
-/** The plot that a step of the first lesson is about. */
-const LESSONS: Record<number, number> = { 501: 8, 504: 8, 506: 1 };
+/** The plot that a step of the first lesson is about, also if she has closed the seeds for it. */
+const LESSONS: Record<number, number> = { 501: 8, 502: 8, 504: 8, 506: 1, 509: 1 };
 /** Pixels that a finger draws for a metre, and how far one may go, in metres. */
 const STEP = 300;
 const WAY = { x: [-2, 2], z: [-4, 2] } as const;

@@ -7,6 +7,7 @@ import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { Vector3 } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { HomeCamera } from '../hub/HomeCamera.ts';
+import { Bouquet } from '../render/Bouquet.ts';
 import { modelPath } from '../render/models.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import { playEffect } from '../render/playEffect.ts';
@@ -30,6 +31,7 @@ import type { FairyGarden } from './FairyGarden.ts';
 import { GardenEntrance } from './GardenEntrance.ts';
 import { GardenFairies } from './GardenFairies.ts';
 import { GardenFinger } from './GardenFinger.ts';
+import { GardenLand } from './GardenLand.ts';
 import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
 import { Soil } from './Soil.ts';
 
@@ -97,8 +99,9 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     Global.registerListeners(this, {
       MSG_GUIDE_UI_FADE_IN: () => this.fadeInUi(),
       MSG_GUIDE_MOVE_GARDEN_CAMERA: () => this.finger.target.position.set(0.5, 0, 0.5),
-      MSG_GARDEN_SEED: ({ soil, seedId }) => this.send(soil, () => soil.sow(seedId)),
+      MSG_GARDEN_SEED: ({ soil, seedId }) => this.celebrate(soil, soil.sow(seedId)),
       ADV_SHOW_SUC: (request) => this.onVideo(request),
+      ADV_SHOW_FAIL: giveUp,
     });
     mgrAlertRouter.tryAlertView(POP_UPS);
     const isLocked = SOILS.some((id) => !mgrPlant.isSoilUnlocked(id));
@@ -157,7 +160,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
 
     const { state, bOperate } = mgrPlant.getPlantStateBySoilId(soilId) ?? {};
     if (state === E_PLANT_STATE.empty) {
-      const fSow = (seedId: number) => this.send(soil, () => soil.sow(seedId));
+      const fSow = (seedId: number) => this.celebrate(soil, soil.sow(seedId));
       Director.openPanel('PanelSeedDialog', { fSow, fFailed: giveUp });
     } else if (state === E_PLANT_STATE.wait_one_key_harvest) {
       if (!mgrAdv.dispatchAdv('one_key_harvest', { index: soilId })) giveUp();
@@ -191,17 +194,19 @@ export class PanelGarden extends withNodes(PanelBase3D, {
 
     const { model } = place;
     Scripts.add(model, new Sway());
+    Scripts.add(place, new GardenLand());
     playEffect(model, AIR);
     if (cop_db.new_year === 1) this.linkModelAtBack(LANTERNS, model);
     const placeOf = (name: string) =>
       model.getObjectByName(name)?.getWorldPosition(new Vector3()) ?? new Vector3();
     for (const soilId of SOILS) {
       const at = placeOf(`soil${soilId}`);
-      const soil = new Soil(soilId, placeOf(`pz${soilId}`).sub(at));
+      const soil = new Soil(soilId, placeOf(`pz${soilId}`).sub(at), placeOf(`qp${soilId}`).sub(at));
       soil.position.copy(at);
       place.scene.add(soil);
       this.allSoils.push(soil);
     }
+    Scripts.add(place, new Bouquet(this.allSoils));
     this.fairies = Scripts.add(place, new GardenFairies());
   }
 
@@ -222,22 +227,24 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     }
   }
 
-  /** The fairy does it when she has come. Without one it is done at once. */
+  /** The fairy does it when she has come, unless the player leaves. Without one it is done at once. */
   private send(soil: Soil, act: () => void) {
-    if (this.fairy) this.fairy.work(soil.position, act);
+    if (this.fairy) this.fairy.work(soil.position, () => (PanelWarp.isCovering ? giveUp() : act()));
     else act();
   }
 
-  /** What is paid is hers at once. The fairy comes by to celebrate it. */
+  /** What she has chosen or paid for is so at once, and the fairy comes by to see it. */
+  private celebrate(soil: Soil, isDone: boolean) {
+    if (isDone) this.send(soil, () => soil.welcome());
+    else giveUp();
+  }
+
   private offer(soil: Soil) {
     const { soilId } = soil;
     const isForVideo = mgrAdv.checkActive('unlick_soil', false, soilId);
     Director.openPanel(isForVideo ? 'PanelAdUnlockSoilDialog' : 'PanelUnlockSoilDialog', {
       soildId: soilId,
-      unlockSuc: (isFree?: boolean) => {
-        if (soil.unlock(isFree)) this.send(soil, () => soil.welcome());
-        else giveUp();
-      },
+      unlockSuc: (isFree?: boolean) => this.celebrate(soil, soil.unlock(isFree)),
       fFailed: giveUp,
     });
   }

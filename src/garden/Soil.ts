@@ -46,13 +46,13 @@ const ABOVE = 0.5;
 /** Seconds in which plants grow in, and bubbles come and go. */
 const GROW = 0.3;
 const BLINK = 0.15;
-/** Metres from a bubble or its plant that a thumb may miss. */
-const MISS = 0.42;
-
-/** At the feet of a plant its bubble hides no flower. */
-const FOOT = new Vector3(0, 0.02, 0.42);
+/** How much larger than in its file a plant is, for one sees it from afar. */
+const SIZE = 1.25;
+/** Above the bare plot. */
+const BARE = new Vector3(0, 0.2, 0);
 
 const middle = new Vector3();
+const tip = new Vector3();
 
 /** One of the eight plots, with whatever grows there, and the bubble that says what it would like. */
 export class Soil extends Group {
@@ -67,13 +67,15 @@ export class Soil extends Group {
   private tool?: Model;
   private endUse?: Timer;
 
-  /** The sign of the flower's level stands at its corner. */
+  /** The sign of the flower's level stands at its corner, and the bubble beside the flower. */
   constructor(
     readonly soilId: number,
     private readonly corner: Vector3,
+    private readonly side: Vector3,
   ) {
     super();
     this.stateUI.visible = false;
+    this.stateUI.position.copy(BARE);
     this.add(this.stateUI);
     Global.registerListeners(this, {
       MSG_SHOW_SOIL_UPDATE_UI: () => this.showUI(),
@@ -85,19 +87,16 @@ export class Soil extends Group {
 
   /** Of the bubble, until somebody asks the next plot. */
   get middle() {
-    const { position } = this.stateUI;
-    return middle
-      .copy(this.position)
-      .add(position)
-      .setY(this.position.y + position.y + SoilStateUI.SIZE / 2);
+    return middle.copy(this.position).add(this.stateUI.position);
   }
 
   /** How far from the plot, in metres, a tap has met it; nothing if that was too far. */
   checkOperate(ray: Ray): number | undefined {
-    const { stateUI } = this;
+    const { stateUI, position, top } = this;
     if (!stateUI.visible || stateUI.scale.x < 0.5) return undefined;
-    const distance = Math.sqrt(ray.distanceSqToSegment(this.position, this.middle));
-    return distance < MISS ? distance : undefined;
+    const plant = ray.distanceSqToSegment(position, tip.copy(position).add(top));
+    const distance = Math.sqrt(Math.min(plant, ray.distanceSqToPoint(this.middle)));
+    return distance < stateUI.size / 2 ? distance : undefined;
   }
 
   /** Pays for the plot, unless it is free. From then on it is hers, whether anybody has come by or not. */
@@ -108,16 +107,19 @@ export class Soil extends Group {
     return mgrPlant.isSoilUnlocked(soilId);
   }
 
-  /** Somebody has come to see the new plot. */
+  /** Somebody has come to see what is new here. */
   welcome() {
     playEffect(this, SPARKLE);
     this.growUI();
   }
 
-  sow(seedId: number) {
-    if (!mgrPlant.sow(seedId, this.soilId)) return this.growUI();
+  /** It grows from now on, while one still sees how it is sown. False if it cannot. */
+  sow(seedId: number): boolean {
+    if (!mgrPlant.sow(seedId, this.soilId)) return false;
     this.use(SOW);
-    mgrGuide.sendGuideMsg('Soil.sowSuccessful');
+    // The lesson goes on once there is something to see.
+    Timer.callLater(USE + GROW, () => mgrGuide.sendGuideMsg('Soil.sowSuccessful'), this);
+    return true;
   }
 
   /** Whatever the plant needs in this stage. */
@@ -206,7 +208,7 @@ export class Soil extends Group {
 
     if (sign) Global.poolManager.put(sign);
     this.sign = undefined;
-    stateUI.position.set(0, 0, 0);
+    stateUI.position.copy(BARE);
     this.top.set(0, 0, 0);
     this.growUI();
   }
@@ -217,13 +219,13 @@ export class Soil extends Group {
     this.add(plant);
     plant.safeCall(() => {
       const top = plant.getObjectByName('operate_pos');
-      if (top) this.worldToLocal(top.getWorldPosition(this.top));
-      this.stateUI.position.copy(FOOT);
+      if (top) this.worldToLocal(top.getWorldPosition(this.top)).multiplyScalar(SIZE);
+      this.stateUI.position.copy(this.side);
       this.scaleUI(0);
       if (!Scripts.find(plant, Sway)) Scripts.add(plant, new Sway());
       plant.scale.setScalar(0);
       Tweens.tween(plant.scale)
-        .to(GROW, { x: 1, y: 1, z: 1 }, Tweens.OPTION.BACK_OUT)
+        .to(GROW, { x: SIZE, y: SIZE, z: SIZE }, Tweens.OPTION.BACK_OUT)
         .call(() => this.growUI())
         .start();
     });

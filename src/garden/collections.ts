@@ -10,7 +10,7 @@ export interface Collected {
   roleId: number;
 }
 
-export const isPieceFound = (pieceId: number) => BaseFacade.mItem.getItemAmount(pieceId) > 0;
+export const isPieceFound = (pieceId: number) => BaseFacade.mItem.isOwned(pieceId);
 
 export const rowOf = ({ bRole, roleId }: Collected) =>
   bRole ? db.get_role_db(roleId) : db.get_fairy_tale_db(roleId);
