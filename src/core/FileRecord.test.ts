@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Loop } from '../engine/Loop.ts';
 import { FileRecord } from './FileRecord.ts';
+import { Global } from './Global.ts';
 import { Logger } from './Logger.ts';
 
 const KEY = 'record_game274';
@@ -80,6 +81,22 @@ test('a hidden page keeps what changed a moment ago', () => {
   FileRecord.setData('stage', { stageProgress: 13 });
   window.dispatchEvent(new Event('pagehide'));
   expect(onDevice().stage).toEqual({ stageProgress: 13 });
+});
+
+test('of two windows the one that wrote last keeps the record, and the other hears of it', () => {
+  start(OLD);
+  const hear = vi.fn();
+  Global.registerListeners(hear, { MSG_RECORD_TAKEN: hear });
+  const newer = { ...OLD, stage: { stageProgress: 20 } };
+  localStorage.setItem(KEY, JSON.stringify(newer));
+  FileRecord.setData('stage', { stageProgress: 13 });
+  Loop.skip(1.1);
+  expect([onDevice(), hear.mock.calls.length]).toEqual([newer, 1]);
+
+  start();
+  FileRecord.setData('stage', { stageProgress: 21 });
+  Loop.skip(1.1);
+  expect([onDevice().stage, hear.mock.calls.length]).toEqual([{ stageProgress: 21 }, 1]);
 });
 
 test('who fails to load has what he read kept aside, as it was before he touched it', () => {

@@ -3,6 +3,13 @@ import { Global } from './Global.ts';
 import { Logger } from './Logger.ts';
 import { Timer } from './Timer.ts';
 
+declare module './BASE_MSG.ts' {
+  interface Messages {
+    /** The game goes on in another window. It is sent again until somebody can tell the player. */
+    MSG_RECORD_TAKEN: void;
+  }
+}
+
 const RECORD_AGE_KEY = '__age__';
 const RECORD_VERSION_KEY = '__version__';
 const RECORD_FILES_KEY = '__files__';
@@ -12,13 +19,16 @@ const DELETED = 123698745;
 
 /**
  * All of the player's progress: one object, in which everybody keeps what is his under a key of his own.
- * It reaches the device within a second of a change, and at once when the page is hidden.
+ * It reaches the device within a second of a change, and at once when the page is hidden. Of several open
+ * windows only the one keeps it that wrote last.
  */
 export class FileRecord {
   static isNewRecord = false;
   static writeEnable = true;
   private static record: Record<string, unknown> = {};
   private static bNeedFlush = false;
+  /** What the device holds, as far as this window knows. */
+  private static known?: string;
   private static loop?: Timer;
   /** What has been asked for since somebody began to load. */
   private static readonly asked = new Set<string>();
@@ -115,6 +125,7 @@ export class FileRecord {
   }
 
   static _readRecord(text = Storage.getText(this.RECORD_DATA_KEY)) {
+    this.known = Storage.getText(this.RECORD_DATA_KEY);
     if (!text) {
       Logger.log('提示] FileRecord._readRecord 存档未找到！重置存档！');
       this.resetRecord();
@@ -135,7 +146,10 @@ export class FileRecord {
   }
 
   static _writeRecord() {
-    if (Storage.setText(this.RECORD_DATA_KEY, this.encodeRecord())) this.bNeedFlush = false;
+    const stored = Storage.getText(this.RECORD_DATA_KEY);
+    if (stored && stored !== this.known) return Global.sendMsg('MSG_RECORD_TAKEN');
+    this.known = this.encodeRecord();
+    if (Storage.setText(this.RECORD_DATA_KEY, this.known)) this.bNeedFlush = false;
     else Logger.error('FileRecord._writeRecord: the device refuses the record, trying again');
   }
 

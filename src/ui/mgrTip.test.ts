@@ -2,10 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
 import { mgrAdv } from '../channel/mgrAdv.ts';
 import { cop_db } from '../core/cop_db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Director } from './Director.ts';
 import { mgrTip } from './mgrTip.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
+import { ViewTipItem } from './ViewTipItem.ts';
 
 const [DIAMONDS, GOLD, TICKET, ROSE] = [1, 2, 3, 101];
 
@@ -148,4 +150,18 @@ test('offers that cannot open count as declined', () => {
   mgrTip.alertPrompt('要卖掉吗？', '', say('yes'), say('no'), '好', '不');
   mgrTip.alertPrompt({ desc: '真棒！', confirm: say('go on') });
   expect(answers).toEqual(['closed', false, 'no', 'go on']);
+});
+
+test('when the game goes on in another window, this one asks once where she wants to play', () => {
+  vi.spyOn(ViewTipItem, 'init').mockImplementation(() => {});
+  mgrTip.onLoad();
+  economy.wait(1.1);
+  for (const window of ['another', 'a third one']) {
+    localStorage.setItem('record_game274', window);
+    FileRecord.setData('stage', {});
+    economy.wait(1.1);
+  }
+  expect(dialogs).toMatchObject([{ confirmText: '接着玩' }]);
+  expect(localStorage.getItem('record_game274')).toBe('a third one');
+  FileRecord.writeEnable = true;
 });

@@ -1,5 +1,6 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
@@ -22,6 +23,7 @@ export class mgrTip extends Manager {
 
   static override onLoad() {
     ViewTipItem.init();
+    Global.registerListeners(this, { MSG_RECORD_TAKEN: this.leaveToOther });
     super.onLoad();
   }
 
@@ -54,6 +56,17 @@ export class mgrTip extends Manager {
   static alertItemsByText(changes: ItemChange | ItemChange[], callback?: () => void) {
     this.showMsgTip(describeChanges([changes].flat()));
     callback?.();
+  }
+
+  /** Two windows would undo each other's progress. */
+  private static leaveToOther() {
+    FileRecord.writeEnable = false;
+    this.alertPrompt({
+      title: '我在别处呢',
+      desc: '花信谷在另一个窗口里继续了，这里不再保存。要把那边的进度接到这里玩吗？',
+      confirmText: '接着玩',
+      confirm: () => location.reload(),
+    });
   }
 
   /** A dialog for each, one after the other. */
