@@ -12,7 +12,7 @@ import { mgrGoldRain } from './mgrGoldRain.ts';
 const REWARD = 388;
 const MISS = 122;
 
-/** What the money tree has dropped. It is hers before she reads it. */
+/** What the money tree has dropped. It is hers before this can be seen. */
 export class PanelPromptGoldRain extends withNodes(PanelBase3D, {
   ...NEW_YEAR,
   CC_labelAmountDesc: Label,
@@ -24,10 +24,14 @@ export class PanelPromptGoldRain extends withNodes(PanelBase3D, {
   override bOpenAndCloseAnim = true;
   declare context: { amount: number };
 
+  override create(callback?: (isBuilt: boolean) => void) {
+    BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, this.context.amount, '金币雨奖励');
+    super.create(callback);
+  }
+
   override buildUi() {
     const { amount } = this.context;
     const hasWon = amount > 0;
-    BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, amount, '金币雨奖励');
     mgrSound.play(hasWon ? REWARD : MISS);
     this.buttonGet.visible = hasWon;
     this.buttonOk.visible = !hasWon;
