@@ -1,6 +1,7 @@
 import { mgrAdv } from '../channel/mgrAdv.ts';
 import { mgrChannel } from '../channel/mgrChannel.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
+import { db } from '../core/db.ts';
 import { ANIMATION_DB_ID } from '../core/ids/ANIMATION_DB_ID.ts';
 import { MODEL_DB_ID } from '../core/ids/MODEL_DB_ID.ts';
 import { Logger } from '../core/Logger.ts';
@@ -37,6 +38,7 @@ const PATIENCE = 8;
 export class PanelStageSettlement extends withNodes(StagePanel, {
   CC_compTop: UiNode,
   CC_labelScore: Label,
+  CC_labelScoreTip: Label,
   CC_imageFailed: Picture,
   CC_imageGood: Picture,
 }) {
@@ -92,7 +94,10 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
 
   private tell() {
     const { hasPassed, result } = this;
-    this.labelScore.text = Math.floor(result?.score ?? 0);
+    const score = Math.floor(result?.score ?? 0);
+    this.labelScore.text = score;
+    const [enough = 0] = db.get_stage_db(result?.stageId ?? 0)?.passScore ?? [];
+    this.labelScoreTip.text = hasPassed ? '风认出你了！' : `还差 ${enough - score} 分，再换一件吧`;
     const stamp = hasPassed ? this.imageGood : this.imageFailed;
     this.addEffect('eff_ui_chenggong', stamp, SPARKLE);
     Tweens.tween(stamp).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
