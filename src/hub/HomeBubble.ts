@@ -10,8 +10,11 @@ import type { PanelMain } from './PanelMain.ts';
 const ABOVE = 0.31;
 /** From the middle of the bubble down to the tip of its tail, and how far that may be aside. */
 const TAIL = { tip: 62, reach: 59 };
-/** The bubble keeps away from the buttons at both sides. */
+/** The bubble keeps away from the buttons at both sides, and high up also from gold and diamonds. */
 const EDGE = 200;
+const PURSE = { right: 244, bottom: 158 };
+/** Higher it would leave the screen. */
+const TOP = 56;
 const SECONDS = 3;
 
 /** What the fairy says, in a bubble that goes with her. */
@@ -51,8 +54,10 @@ export class HomeBubble extends Script<UiNode> {
     if (!head || head.destroyed || !node.parent) return;
     head.getWorldPosition(place).y += ABOVE;
     const { x, y } = node.parent.toLocal(home.place.stagePoint(place));
-    const middle = MathUtils.clamp(x, EDGE, STAGE.width - EDGE);
-    node.setXY(middle, y - TAIL.tip);
+    const height = Math.max(y - TAIL.tip, TOP);
+    const left = height < PURSE.bottom ? PURSE.right : EDGE;
+    const middle = MathUtils.clamp(x, left, STAGE.width - EDGE);
+    node.setXY(middle, height);
     if (!tail) return;
     // The tail stays with her.
     const lean = MathUtils.clamp(x - middle, -TAIL.reach, TAIL.reach);
