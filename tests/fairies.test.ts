@@ -95,9 +95,6 @@ test('a contract comes to its end without its files, also for a finger that neve
   await player.show(CONTRACT, { oldFairyId: 1, newFairyId: 3 });
   expect(fairiesOf(player)).toMatchObject({ natalFairyId: 1, unlockedFairyIds: [1, 3] });
   for (let i = 0; i < 20; i++) await player.tap(PACK);
-  // She may share the film of it.
-  await player.opens('PanelVideoRecordDialog');
-  await player.tap('PanelVideoRecordDialog', 'CC_buttonClose');
   await player.closes(CONTRACT);
   expect(fairiesOf(player)?.natalFairyId).toBe(3);
 });

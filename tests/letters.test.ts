@@ -19,7 +19,6 @@ const ROOM = 'PanelChangeCloth';
 const CHOICE = 'PanelBianshenSelectDialog';
 const SHOW = 'PanelStageBiansheng';
 const RESULT = 'PanelStageSettlement';
-const RECORD = 'PanelVideoRecordDialog';
 const GOT = 'PanelPartGotDialog';
 /** What the first reader likes. */
 const PRETTY = [11031, 11032, 11033, 11034, 11035];
@@ -77,9 +76,6 @@ test('She reads a letter, dresses for it, shows herself and gets her reward once
   await player.opens(RESULT);
   // Whoever closes the game now has lost nothing.
   expect(player.saved('stage')).toMatchObject({ stageProgress: 1 });
-  // How she changed was recorded.
-  await player.opens(RECORD);
-  player.game.Director.findPanelByName(RECORD)?.close();
   for (const reward of [SOCKS, GOLD]) {
     await player.until(() => {
       const dialog = player.game.Director.findPanelByName(GOT);

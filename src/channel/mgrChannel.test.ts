@@ -39,6 +39,7 @@ beforeEach(() => {
     sub_cop: { b_share: { copKey: 'some_function', idx: 3 } },
     pay_db: { 201: { ...offer, id: 201 } },
   });
+  cop_db.isSupportRecordShare = true;
   vi.clearAllMocks();
 });
 

@@ -30,8 +30,9 @@ test('when the game starts, it learns what its channel can do, and what is tuned
   expect(mgrSdk.isChnResult).toBe(true);
   expect(mgrSdk.h5_channel).toBe('cvsdkdemo');
   expect(mgrSdk.gameName).toBe('花信谷');
-  // The channel could, but this game does not want it.
-  expect([cop_db.isSupportRecordShare, cop_db.isSupportFindMinigames]).toEqual([true, false]);
+  // The channel could, but this game does not want it, and a web page makes no films.
+  expect([cop_db.isSupportFindMinigames, cop_db.isSupportRecordShare]).toEqual([false, false]);
+  expect(cop_db.isShareEnabled).toBe(true);
   expect(cop_db.ad_video_ratios).toHaveLength(95);
 });
 
@@ -101,6 +102,7 @@ test.each([
       static openPanel = openPanel;
     },
   );
+  cop_db.isSupportRecordShare = true;
   mgrSdk.startRecordVideo();
   economy.wait(seconds);
   const onClose = vi.fn();
