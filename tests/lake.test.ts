@@ -3,6 +3,7 @@ import type { NatalRoleFairy } from '../src/garden/NatalRoleFairy.ts';
 import type { PanelNatalNewRole } from '../src/garden/PanelNatalNewRole.ts';
 import type { PanelNatalRoleNew } from '../src/garden/PanelNatalRoleNew.ts';
 import type { PanelNatalRoleShow } from '../src/garden/PanelNatalRoleShow.ts';
+import type { PanelGuide } from '../src/ui/PanelGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
@@ -47,6 +48,37 @@ async function water(colours: number[], pieces: number[] = []) {
   expect(amountOf(player, 1)).toBe(600);
   return player;
 }
+
+test('from home a hand leads her through the lake, and videos bring home whoever rises from it', async () => {
+  const nothing = { amount: 0, bRepeated: false };
+  const player = await Player.open({ ...resident, items_data: { 1: nothing, 2: nothing } });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  await player.tap(HOME, 'CC_buttonMainRole');
+  await player.opens('PanelPreviewRole');
+  await player.tap('PanelPreviewRole', 'CC_buttonStart');
+  await player.opens(LAKE);
+  const lake = find<PanelNatalRoleNew>(player, LAKE);
+  for (let taps = 0; taps < 5; taps++) {
+    const guide = () => find<PanelGuide | undefined>(player, 'PanelGuide');
+    await player.until(() => guide()?.isPointing && !guide()?.isClosing);
+    await player.tap(guide()!.context.target!.toGlobal({ x: 50, y: 50 }));
+  }
+  expect(lake['selectNames']).toEqual(['cheng', 'fen', 'huang', 'lan', 'lv']);
+  await player.until(() => lake.buttonSure.scale.x === 1);
+  // These are nobody's colours, and with such luck the first heroine comes.
+  player.game.Clock.random = () => 0;
+  await player.tap(LAKE, 'CC_buttonSure');
+  await player.opens('PanelPartGotDialog');
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  expect(amountOf(player, 2)).toBe(420);
+  await player.opens(RESULT);
+  await player.tap(RESULT, 'CC_buttonSure');
+  await player.closes(LAKE);
+  await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
+  expect([amountOf(player, 1), rolesOf(player)]).toEqual([0, [2, 1]]);
+  expect(player.errors).toEqual([]);
+});
 
 test('whom the colours call is hers as soon as she has paid, once, and waits at home', async () => {
   const player = await water([4, 5, 4, 1, 4]);

@@ -27,6 +27,8 @@ export class NatalRoleFairy extends UiNode {
   static readonly STATE_WATER = 3;
   static readonly STATE_OUT = 4;
   readonly figure?: Spine;
+  /** What one sees of her. */
+  readonly body = new UiNode();
   /** Where she flies. */
   goal: PointData = { x: OUTSIDE[0], y: 0 };
   private readonly fsm = new FSMObject();
@@ -41,11 +43,14 @@ export class NatalRoleFairy extends UiNode {
   ) {
     super();
     this.resize(SIZE.width, SIZE.height);
+    const { body } = this;
+    const middle = SIZE.width / 2;
+    body.resize(SIZE.width, SIZE.width);
+    body.centerAt(middle, middle);
+    this.addChild(body);
     this.figure = Spine.create(FIGURE);
-    if (this.figure) {
-      this.figure.position.set(SIZE.width / 2, SIZE.width / 2);
-      this.addChild(this.figure);
-    }
+    this.figure?.position.set(middle, middle);
+    if (this.figure) body.addChild(this.figure);
     this.onClick(this, () => onTap(this));
     const { STATE_IDLE, STATE_FLY, STATE_WATER, STATE_OUT } = NatalRoleFairy;
     this.fsm.registerState(STATE_IDLE, () => this.inIdle());

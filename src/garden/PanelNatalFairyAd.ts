@@ -2,8 +2,7 @@ import { mgrAdv } from '../channel/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../channel/VideoOffer.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Tweens } from '../core/Tweens.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
+import { payDiamonds } from '../data/payDiamonds.ts';
 import { playEffect } from '../render/playEffect.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
@@ -82,9 +81,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
 
   on_click_buttonBigDiamond() {
     if (this.isTurned) return;
-    const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '大额钻石抽衣服');
-    if (isPaid) this.turn();
-    else mgrTip.showMsgTip('钻石不足!');
+    if (payDiamonds(PRICE, '大额钻石抽衣服')) this.turn();
   }
 
   on_click_buttonBack() {

@@ -2,8 +2,7 @@ import { mgrAdv } from '../channel/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../channel/VideoOffer.ts';
 import { db } from '../core/db.ts';
 import { Tweens } from '../core/Tweens.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
+import { payDiamonds } from '../data/payDiamonds.ts';
 import { MathUtils } from '../engine/nodes.ts';
 import type { Model } from '../render/Model.ts';
 import { EffectScene } from '../ui/EffectScene.ts';
@@ -84,9 +83,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
 
   on_click_buttonBigDiamond() {
     if (this.isFree || this.isLeaving) return;
-    const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '钻石签订契约');
-    if (isPaid) this.sign();
-    else mgrTip.showMsgTip('钻石不足!');
+    if (payDiamonds(PRICE, '钻石签订契约')) this.sign();
   }
 
   on_click_buttonBack() {

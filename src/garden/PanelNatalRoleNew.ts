@@ -8,6 +8,7 @@ import { Mathf } from '../core/Mathf.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
+import { payDiamonds } from '../data/payDiamonds.ts';
 import type { PointData } from '../engine/nodes.ts';
 import { RoleAvatar } from '../hub/RoleAvatar.ts';
 import { Spine } from '../render/Spine.ts';
@@ -105,7 +106,8 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     mgrAlertRouter.tryAlertView(POP_UPS);
     this.fillLake();
     this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
-    this.sale = sellFormulas(ROLE_FORMULAS, this, () => this.showSenior());
+    // The lake itself listens for a video of its own.
+    this.sale = sellFormulas(ROLE_FORMULAS, this.comBottomVersion, () => this.showSenior());
     this.showSenior();
 
     this.imageWillShowTip.visible = false;
@@ -134,9 +136,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   on_click_buttonBigDiamond() {
     if (!this.isRisen || this.isSold) return;
-    const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '大额钻石抽衣服');
-    if (isPaid) this.showRole();
-    else mgrTip.showMsgTip('钻石不足!');
+    if (payDiamonds(PRICE, '大额钻石抽衣服')) this.showRole();
   }
 
   on_click_buttonRolePreview() {
@@ -199,9 +199,9 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     const { comFairy, comLakeTop } = this;
     const anywhere = () => this.findAir();
     const lake = () => comFairy.toLocal(comLakeTop.getGlobalPosition());
-    const fairy = new NatalRoleFairy(name, anywhere, lake, () => this.tapFairy(fairy, colourId));
+    const fairy = new NatalRoleFairy(name, anywhere, lake, () => this.tapFairy(colourId));
     comFairy.addChild(fairy);
-    mgrGuide.registerGuideNode(`PanelNatalRoleNew.fairy${colourId}`, fairy);
+    mgrGuide.registerGuideNode(`PanelNatalRoleNew.fairy${colourId}`, fairy.body);
     if (fairy.figure) this.addEffect('e_orcs_tuowei', fairy.figure);
     return fairy;
   }
@@ -227,7 +227,11 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     if (roleId) this.comBottomVersion.fillData({ ...this.sale, roleId });
   }
 
-  private tapFairy(fairy: NatalRoleFairy, colourId: number) {
+  /** While a hand shows one of them it is she who is meant, whoever flies in front of her. */
+  private tapFairy(tapped: number) {
+    const shown = mgrGuide.isGuiding() ? (mgrGuide.curExecutingGuideId ?? 0) - GUIDE + 1 : 0;
+    const colourId = this.fairys[shown - 1] ? shown : tapped;
+    const fairy = this.fairys[colourId - 1];
     if (fairy.isWatering() || this.selectNames.length === WATERINGS) return;
     mgrGuide.sendGuideMsg(`PanelNatalRoleNew.clickFairy${colourId}`);
     const place = this.selectNames.push(fairy.colour);

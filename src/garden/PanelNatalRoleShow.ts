@@ -3,8 +3,7 @@ import { mgrChannel } from '../channel/mgrChannel.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
 import { dressAdTag, VideoOffer } from '../channel/VideoOffer.ts';
 import { db } from '../core/db.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
+import { payDiamonds } from '../data/payDiamonds.ts';
 import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
@@ -82,9 +81,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
 
   on_click_buttonBigDiamond() {
     if (this.isOwned || this.isLeaving) return;
-    const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '大额钻石抽衣服');
-    if (isPaid) this.take();
-    else mgrTip.showMsgTip('钻石不足!');
+    if (payDiamonds(PRICE, '大额钻石抽衣服')) this.take();
   }
 
   on_click_buttonBack() {

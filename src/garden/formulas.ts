@@ -1,8 +1,6 @@
 import { mgrAdv } from '../channel/mgrAdv.ts';
 import { Global } from '../core/Global.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { payDiamonds } from '../data/payDiamonds.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { mgrFairy } from './mgrFairy.ts';
 import { mgrRole } from './mgrRole.ts';
@@ -63,11 +61,7 @@ export function sellFormulas(formulas: Formulas, screen: UiNode, refresh: () => 
   return {
     advCallBack: (id) => void mgrAdv.dispatchAdv(video, { [key]: id }, true),
     buyCallBack(id) {
-      const isPaid =
-        isFormulaKnown(formulas, id) ||
-        BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, FORMULA_PRICE, reason);
-      if (isPaid) tell(id);
-      else mgrTip.showMsgTip('钻石不足!');
+      if (isFormulaKnown(formulas, id) || payDiamonds(FORMULA_PRICE, reason)) tell(id);
     },
   };
 }
