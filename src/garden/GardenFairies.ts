@@ -21,6 +21,7 @@ export class GardenFairies extends Script<PlaceView> {
       MSG_FAIRY_FIND_CAMERA: (answer) => answer(this.node.camera),
     });
     this.node.shadows = SHADOWS;
+    this.node.areNear = false;
     const fairyId = mgrFairy.getNatalFairy();
     if (fairyId) this.natalFairy = this.welcome(new FairyGarden(fairyId), 'rPos');
     for (const other of mgrFairy.random2OtherFairy()) this.invite(other, 'rPos');

@@ -47,7 +47,7 @@ const ABOVE = 0.5;
 const GROW = 0.3;
 const BLINK = 0.15;
 /** How much larger than in its file a plant is, for one sees it from afar. */
-const SIZE = 1.25;
+const SIZE = 1.15;
 /** Above the bare plot. */
 const BARE = new Vector3(0, 0.2, 0);
 

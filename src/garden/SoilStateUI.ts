@@ -3,12 +3,11 @@ import { cop_db } from '../core/cop_db.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { Timer } from '../core/Timer.ts';
-import { Group, Mesh, PlaneGeometry } from '../engine/nodes.ts';
+import { Group, Mesh, PlaneGeometry, Vector3, type PerspectiveCamera } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { NormalMaterial } from '../render/NormalMaterial.ts';
-import { ProgressMaterial } from '../render/ProgressMaterial.ts';
+import { BubbleMaterial } from '../render/BubbleMaterial.ts';
 import { E_PLANT_STATE, mgrPlant, type PlantState } from './mgrPlant.ts';
 
 /** What a plot may ask for, as pictures. */
@@ -20,35 +19,36 @@ const WISHES: Record<E_PLANT_STATE, string> = {
   [E_PLANT_STATE.mature]: 'harvest',
   [E_PLANT_STATE.wait_one_key_harvest]: 'one_key_harverst',
 };
-/** Metres. */
-const SIZE = 0.56;
-/** Its lower end is where the bubble stands. */
-const SHAPE = new PlaneGeometry(SIZE, SIZE).translate(0, SIZE / 2, 0);
+const PLATE = 'probg';
+const RING = 'profg';
+/** The ring does not reach the edges of its picture. */
+const FILL = { from: 0.1, to: 0.9 };
+/** Pixels of the stage, wherever the plot lies. The picture has a margin around what one sees. */
+const SIZE = 90;
+
+/** The part of the way to the camera that it comes towards it. */
+const NEARER = 0.08;
+
+const SHAPE = new PlaneGeometry();
 // Pictures begin at the top.
 const { uv } = SHAPE.attributes;
 for (let i = 0; i < uv.count; i++) uv.setY(i, 1 - uv.getY(i));
-/** The ring does not reach the edges of its picture. */
-const RING = { from: 0.1, to: 0.9 };
-/** Metres from one picture to the next, so that they lie above each other. */
-const GAP = 0.01;
 
-/** All bubbles share these. */
-const pictures = new Map<string, NormalMaterial>();
-
-/** The bubble over a plot: how far the plant has grown, and what it would like. */
+/** The bubble of a plot: how far the plant has grown, and what it would like. */
 export class SoilStateUI extends Group {
-  static readonly SIZE = SIZE;
-  private readonly plate = this.addPicture(pictureOf('probg'));
-  private readonly progressMat = new ProgressMaterial();
-  private readonly ring = this.addPicture(this.progressMat);
-  private readonly wish = this.addPicture(pictureOf('seed'));
+  /** In metres. */
+  size = 0.5;
+  private readonly material = new BubbleMaterial();
+  private readonly shown: Partial<Record<Layer, string>> = {};
   /** Luck decides once whether a video opens the plot. */
   private lock?: string;
 
   constructor() {
     super();
-    this.progressMat.renderMode = ProgressMaterial.RENDERMODE_TRANSPARENT;
-    load('profg', this.progressMat);
+    this.material.renderMode = BubbleMaterial.RENDERMODE_TRANSPARENT;
+    // Nothing that shines around it lies above it.
+    this.material.renderQueue = 3001;
+    this.add(new Mesh(SHAPE, this.material));
     Scripts.add(this, new FacePlayer());
   }
 
@@ -56,28 +56,46 @@ export class SoilStateUI extends Group {
     const plant = mgrPlant.getPlantStateBySoilId(soilId);
     if (!plant) return;
     const isUnlocked = mgrPlant.isSoilUnlocked(soilId);
-    this.plate.visible = this.ring.visible = isUnlocked;
-    this.wish.material = pictureOf(isUnlocked ? wishOf(plant) : (this.lock ??= lockOf(soilId)));
-    this.progressMat.mprogress = RING.from + (RING.to - RING.from) * grownPart(plant);
+    this.show('plate', isUnlocked ? PLATE : undefined);
+    this.show('ring', isUnlocked ? RING : undefined);
+    this.show('wish', isUnlocked ? wishOf(plant) : (this.lock ??= lockOf(soilId)));
+    this.material.mprogress = FILL.from + (FILL.to - FILL.from) * grownPart(plant);
+  }
+
+  /** As large as it shall look from there. */
+  face(camera: PerspectiveCamera, height: number) {
+    const [mesh] = this.children;
+    this.quaternion.copy(camera.quaternion);
+    const far = -this.getWorldPosition(place).applyMatrix4(camera.matrixWorldInverse).z;
+    this.size = (2 * SIZE * far) / (height * camera.projectionMatrix.elements[5]);
+    // A little nearer, or it would sink into the ground.
+    mesh.position.copy(place).multiplyScalar(-NEARER);
+    mesh.scale.setScalar(this.size * (1 - NEARER));
   }
 
   override dispose() {
-    this.progressMat.dispose();
+    this.material.dispose();
   }
 
-  private addPicture(material: NormalMaterial | ProgressMaterial) {
-    const mesh = new Mesh(SHAPE, material);
-    mesh.position.z = this.children.length * GAP;
-    this.add(mesh);
-    return mesh;
+  private show(layer: Layer, name?: string) {
+    if (this.shown[layer] === name) return;
+    this.shown[layer] = name;
+    if (!name) return void (this.material[layer] = undefined);
+    ResLoader.loadTexture2D(`res/icon/ope_${name}.png`, (picture) => {
+      // By now it may want something else.
+      if (this.shown[layer] === name) this.material[layer] = picture;
+    });
   }
 }
+
+type Layer = 'plate' | 'ring' | 'wish';
+const place = new Vector3();
 
 /** Bubbles lie flat on the picture, wherever the camera is. */
 class FacePlayer extends Script<SoilStateUI> {
   override lateUpdate() {
-    const camera = SceneView.of(this.node)?.camera;
-    if (camera) this.node.quaternion.copy(camera.quaternion);
+    const view = SceneView.of(this.node);
+    if (view) this.node.face(view.camera, view.size.height);
   }
 }
 
@@ -92,19 +110,4 @@ function lockOf(soilId: number) {
 function grownPart({ state, startTime, backState }: PlantState) {
   if (state === E_PLANT_STATE.empty || state === E_PLANT_STATE.mature) return 0;
   return Mathf.clamp01((Timer.time - startTime) / (backState.duration || 1));
-}
-
-function pictureOf(name: string) {
-  const known = pictures.get(name);
-  if (known) return known;
-  const material = new NormalMaterial();
-  material.renderMode = NormalMaterial.RENDERMODE_TRANSPARENT;
-  pictures.set(name, material);
-  load(name, material);
-  return material;
-}
-
-function load(name: string, material: NormalMaterial | ProgressMaterial) {
-  const file = `res/icon/ope_${name}.png`;
-  ResLoader.loadTexture2D(file, (texture) => (material.albedoTexture = texture));
 }

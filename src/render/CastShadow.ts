@@ -43,9 +43,14 @@ export class CastShadow {
     this.depth.magFilter = this.depth.minFilter = LinearFilter;
   }
 
+  /** The light comes everywhere. */
+  forget() {
+    air.u_ThrownFrom.value.copy(NOWHERE);
+  }
+
   /** `way` is where the light goes. */
   take(three: WebGLRenderer, people: Silhouette, camera: PerspectiveCamera, way: Vector3) {
-    if (!people.parts.length) return void air.u_ThrownFrom.value.copy(NOWHERE);
+    if (!people.parts.length) return this.forget();
 
     this.aim(people, way, camera);
     const before = three.getRenderTarget();

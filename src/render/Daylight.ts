@@ -19,8 +19,8 @@ export class Daylight {
     air.u_Night.value = night;
   }
 
-  /** Gives those who stand in a scene their outlines, and lets them throw shadows. */
-  static shine({ scene, camera }: SceneView) {
+  /** Gives those who stand in a scene their outlines, and lets them throw shadows on each other. */
+  static shine({ scene, camera }: SceneView, areNear = true) {
     let people = this.people.get(scene);
     if (!people) this.people.set(scene, (people = new Silhouette()));
     scene.updateMatrixWorld();
@@ -29,6 +29,7 @@ export class Daylight {
     if (!people.parts.length) people.outline.removeFromParent();
     else if (!people.outline.parent) scene.add(people.outline);
     this.shadow ??= new CastShadow();
+    if (!areNear) return this.shadow.forget();
     this.shadow.take(Stage.three, people, camera, lights.sun.value.direction);
   }
 }

@@ -1,10 +1,12 @@
 import { air } from './air.ts';
 import { picture, PICTURE_MODES } from './picture.ts';
-import { nightfall } from './shaderParts.ts';
+import type { Material } from 'three';
+import { BagMaterial } from './BagMaterial.ts';
+import { ground, nightfall } from './shaderParts.ts';
 import { SURFACES } from './surfaces.ts';
 import { value, withValues } from './withValues.ts';
 
-const shader = picture(/* glsl */ `${nightfall}
+const shader = picture(/* glsl */ `${nightfall}${ground}
 uniform sampler2D u_Fliter, u_FliterR, u_FliterB;
 uniform vec4 u_FliterRTillingOffset, u_FliterBTillingOffset;
 
@@ -17,7 +19,11 @@ vec4 seen() {
   vec3 above = texture(u_FliterR, tiled(vUv, u_FliterRTillingOffset)).rgb;
   color = mix(color, above, texture(u_Fliter, vUv).r);
   #endif
-  return vec4(byNight(color * vColor, 0.0), 1.0);
+  color = byNight(color * vColor, 0.0);
+  #ifdef FAKE_SHADOW
+  color *= ground();
+  #endif
+  return vec4(color, 1.0);
 }`);
 
 const values = {
@@ -33,5 +39,15 @@ export class FliterMaterial extends withValues(PICTURE_MODES, values, shader) {
   constructor() {
     super();
     Object.assign(this.uniforms, air, SURFACES.solid?.uniforms);
+  }
+
+  /** Takes the place of ground on which people throw their shadows, and shows these, too. */
+  override succeed(old: Material) {
+    super.succeed(old);
+    if (!(old instanceof BagMaterial)) return;
+    const { u_FakePoints, u_FakeReach } = old.uniforms;
+    Object.assign(this.uniforms, { u_FakePoints, u_FakeReach });
+    this.use('GROUND', true);
+    this.use('FAKE_SHADOW', true);
   }
 }

@@ -23,6 +23,8 @@ const SHADOWS = [0.34, 0.13];
 export class PlaceView extends SceneView {
   /** How far shadows reach, in metres: that of whoever was welcomed first, and of the next one. */
   shadows = SHADOWS;
+  /** One sees the shadows that people throw on themselves and each other. */
+  areNear = true;
   private people: Object3D[] = [];
   private readonly materials: BagMaterial[];
 
@@ -52,7 +54,7 @@ export class PlaceView extends SceneView {
       for (const { paintLayer1TilingOffset } of clouds) {
         paintLayer1TilingOffset.z = (Clock.now / DRIFT) % 1;
       }
-      Daylight.shine(this);
+      Daylight.shine(this, this.areNear);
     };
   }
 

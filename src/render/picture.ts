@@ -32,11 +32,14 @@ in vec2 uv;
 uniform mat4 viewMatrix, projectionMatrix;
 out vec2 vUv;
 out vec3 vColor;
+out vec3 vWorld;
 
 void main() {
   vUv = uv;
   vColor = paintOf().rgb;
-  gl_Position = projectionMatrix * (viewMatrix * (placeOf() * vec4(shapeOf(), 1.0)));
+  vec4 world = placeOf() * vec4(shapeOf(), 1.0);
+  vWorld = world.xyz;
+  gl_Position = projectionMatrix * (viewMatrix * world);
 }`;
 
 /**
@@ -50,6 +53,7 @@ uniform sampler2D u_AlbedoTexture;
 uniform float u_Opaque, u_AlphaTestValue, u_alpha;
 in vec2 vUv;
 in vec3 vColor;
+in vec3 vWorld;
 out vec4 result;
 
 vec4 albedo() {

@@ -92,3 +92,24 @@ vec2 tiled(vec2 uv, vec4 tiling) {
   return vec2(uv.x * tiling.x + tiling.z, (uv.y - 1.0) * tiling.y - tiling.w + 1.0);
 }
 `;
+
+/** The soft shadows of those who stand on something. */
+export const ground = /* glsl */ `
+#ifdef FAKE_SHADOW
+uniform vec3 u_FakePoints[2];
+// How many times their radius goes into a metre.
+uniform vec2 u_FakeReach;
+
+/** Darker below those who stand there. */
+vec3 ground() {
+  vec2 far = vec2(distance(u_FakePoints[0].xz, vWorld.xz), distance(u_FakePoints[1].xz, vWorld.xz));
+  vec2 light = 1.0 - 0.25 * max(1.0 - far * u_FakeReach, 0.0);
+  float shade = 1.0 - light.x * light.y;
+  #ifdef GROUND
+  // Shade on painted ground is rosy, as its painter has it.
+  return 1.0 - shade * vec3(0.9, 1.4, 0.8);
+  #endif
+  return vec3(1.0 - shade);
+}
+#endif
+`;

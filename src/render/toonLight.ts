@@ -1,3 +1,5 @@
+import { ground } from './shaderParts.ts';
+
 /** How surfaces take the light: drawn steps of shade, and what is special about hair, satin or gems. */
 export const toonLight = /* glsl */ `
 struct Sun { vec3 color; vec3 direction; };
@@ -14,24 +16,7 @@ float spot(vec3 n) {
 }
 #endif
 
-#ifdef FAKE_SHADOW
-uniform vec3 u_FakePoints[2];
-// How many times their radius goes into a metre.
-uniform vec2 u_FakeReach;
-
-/** Darker below those who stand there. */
-vec3 ground() {
-  vec2 far = vec2(distance(u_FakePoints[0].xz, vWorld.xz), distance(u_FakePoints[1].xz, vWorld.xz));
-  vec2 light = 1.0 - 0.25 * max(1.0 - far * u_FakeReach, 0.0);
-  float shade = 1.0 - light.x * light.y;
-  #ifdef GROUND
-  // Shade on painted ground is rosy, as its painter has it.
-  return 1.0 - shade * vec3(0.9, 1.4, 0.8);
-  #endif
-  return vec3(1.0 - shade);
-}
-#endif
-
+${ground}
 #ifdef LIT
 uniform vec4 u_ShadowColor, u_Specular;
 uniform vec3 u_Shade, u_FillColor, u_EdgeColor;

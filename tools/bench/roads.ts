@@ -12,11 +12,13 @@ const opens = (page: Page, panel: string) =>
     `game.Director.findPanelByName('${panel}')?.isLoaded && !game.Director.getLayer(${CURTAINS}).top`,
   );
 
-/** A new player taps as soon as she may, and is asked who she wants to be. */
+/** A new player taps as soon as she may, and can say who she wants to be. */
 export async function toFirstScreen(page: Page) {
   await wait(page, `window.game?.Director.findPanelByName('PanelLoading')?.buttonBg?.visible`);
   await page.mouse.click(...MIDDLE);
   await opens(page, 'PanelRoleSelect');
+  const cards = `game.Director.findPanelByName('PanelRoleSelect').cards`;
+  await wait(page, `${cards}.some(({ alpha }) => alpha === 1)`);
 }
 
 /** She says yes to the girl who is offered to her, and needs no lessons. */
@@ -29,6 +31,19 @@ export async function toHome(page: Page) {
   );
   await page.mouse.click(x, y);
   await opens(page, 'PanelMain');
+}
+
+/** From home to a garden in full bloom. */
+export async function toFullGarden(page: Page) {
+  await toHome(page);
+  await page.evaluate(
+    `import('/tools/bench/fullGarden.ts').then(({ enterFullGarden }) => enterFullGarden())`,
+  );
+  await opens(page, 'PanelGarden');
+  await wait(
+    page,
+    `game.Director.findPanelByName('PanelGarden').allSoils.every(({ plant }) => plant?.isLoaded)`,
+  );
 }
 
 /** All layers are there, and she is dressed. */

@@ -135,8 +135,8 @@ export function strew(
     const [x, z] = [between(-area.x, area.x), lerp(...area.z, roll())];
     if (!free(x, z)) continue;
     const twist = roll() * 360;
-    if (i % 3) m.add(tuft().planted([x, 0, z], { size: between(0.09, 0.14), twist }));
-    else m.add(pick(flowers).planted([x, 0.05, z], { size: between(0.035, 0.05), twist }));
+    if (i % 3) m.add(tuft().planted([x, 0, z], { size: between(0.12, 0.19), twist }));
+    else m.add(pick(flowers).planted([x, 0.05, z], { size: between(0.05, 0.075), twist }));
   }
   return m;
 }

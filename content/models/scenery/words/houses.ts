@@ -41,6 +41,14 @@ export function cottage(): Mesh {
         .turn(0, s * 90)
         .move(0, 2.5, 0),
     );
+  // From the front one sees of the roof only its edge.
+  for (const s of [-1, 1]) {
+    const edge = (h: number, z: number, color: string) =>
+      block(1.85, h, 0.1, color)
+        .turn(0, 0, s * -44)
+        .move(s * 0.62, 1.93 - h, z);
+    m.add(edge(0.22, 0.98, '#ff9fb8'), edge(0.3, 0.93, 'pearl'));
+  }
   m.add(block(0.34, 0.95, 0.34, '#f6c9c6').move(0.62, 1.7, -0.3));
   m.add(block(0.42, 0.1, 0.42, 'pearl').move(0.62, 2.62, -0.3));
 

@@ -45,10 +45,10 @@ export function skyDome(stops: Gradient, sun: [number, number] = [-20, 20], glow
   });
 }
 
-/** The band on which painted clouds drift: eight pictures around. */
-export function cloudBand(): Mesh {
+/** The band on which painted clouds drift: eight pictures around, between two heights in degrees. */
+export function cloudBand([high, low] = [23.5, 1]): Mesh {
   return sheet(40, 3, (u, v) => ({
-    p: sightLine(u * 360, lerp(23.5, 1, v), 52),
+    p: sightLine(u * 360, lerp(high, low, v), 52),
     uv: [u * 8, v],
     glow: 1,
   }));
