@@ -36,10 +36,12 @@ export class LakeStatue extends UiNode {
     this.visible = false;
   }
 
-  rise() {
+  /** As a whole, or so far. */
+  rise(part = 1) {
     this.visible = true;
-    Tweens.tween(this.picture)
-      .to(LakeStatue.seconds, { y: BELOW - WAY }, Tweens.OPTION.SINE_OUT)
-      .start();
+    const { picture } = this;
+    const y = BELOW - WAY * part;
+    const seconds = (LakeStatue.seconds * (picture.y - y)) / WAY;
+    Tweens.tween(picture).to(seconds, { y }, Tweens.OPTION.SINE_OUT).start();
   }
 }
