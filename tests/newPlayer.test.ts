@@ -52,7 +52,7 @@ test('whoever does what the hand shows gets from the first page to the end of he
     idle = target || onward ? 0 : idle + 0.5;
     await player.wait(0.5);
   }
-  const learned = [200, 300, 304, 400, 412, 500, 502, 508, 600, 604];
+  const learned = [200, 300, 304, 400, 412, 500, 502, 508, 600, 605];
   expect(learned.filter((id) => !steps.has(id))).toEqual([]);
   expect(letters.getStageProgress()).toBe(1);
   expect(player.errors).toEqual([]);
