@@ -7,6 +7,7 @@ import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { Stage } from '../engine/Stage.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
+import { mgrPart } from '../hub/mgrPart.ts';
 import { mgrSuit } from '../hub/mgrSuit.ts';
 import { piecesOf } from '../hub/pieces.ts';
 import { RoleAvatar } from '../hub/RoleAvatar.ts';
@@ -47,7 +48,7 @@ const AT_A_FEATURE = 2;
 /** Seconds that one counts down while somebody is late. */
 const COUNT = 3;
 /** Seconds from the moment when one begins to fly until the next one comes. */
-const NEXT = 1.5;
+const NEXT = 1;
 
 /** The weekly contest: one dressed girl after the other, and each like or dislike takes a ticket. */
 export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
@@ -156,7 +157,8 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.labelLikeNum.text = rival.score;
     this.labelSentence.text = rival.theme;
 
-    this.contestant = new Contestant(rival.roleId, rival.partIds);
+    const partIds = mgrPart.randomMatchHavedParts(rival.partIds);
+    this.contestant = new Contestant(rival.roleId, partIds);
     this.linkModelAtBack(this.contestant);
     this.seconds = COUNT;
     this.schedule(1, this.countDown);
@@ -215,8 +217,11 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
 
   private ask() {
     this.bCanLove = true;
-    this.comBubble.visible = true;
-    void motions.pop(this.comBubble);
+    const { comBubble } = this;
+    comBubble.visible = true;
+    // It has shrunk, and pops up in the size that it has.
+    comBubble.scale.set(1);
+    void motions.pop(comBubble);
     this.enter(this.answers);
     mgrGuide.registerGuideNode('PanelMatch.buttonLike', this.buttonLike);
     mgrGuide.startGuide(LESSON);

@@ -30,7 +30,7 @@ const NEEDED: number[] = [PartType.dress, PartType.shoe];
 /** What one changes on a stage: all but face and hair. */
 const WORN = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
 /** In percent, how many ornaments of a rival come from another suit. */
-const BORROWED = 30;
+const BORROWED = 45;
 
 /** Knows clothes: those that the player has, and those that she wore last. */
 export class mgrPart extends Manager {

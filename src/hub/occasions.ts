@@ -5,10 +5,10 @@ import { ANIMATION_DB_ID } from '../core/ids/ANIMATION_DB_ID.ts';
 import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import { db } from '../core/db.ts';
 import { PartType } from '../core/PartType.ts';
-import { findService } from '../core/requireModule.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { GameStatistics } from '../data/GameStatistics.ts';
+import { mgrLikeRank } from '../data/mgrLikeRank.ts';
 import { Director } from '../ui/Director.ts';
 import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
@@ -79,7 +79,7 @@ const contest: Occasion = {
     mgrStage.setSummitCloths(partIds);
     room.clear();
     const enter = () => {
-      findService<Ranking>('mgrLikeRank')?.replacePlayerData({}, 0);
+      mgrLikeRank.replacePlayerData({}, 0);
       room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01);
       const context = { bfromComptition: true };
       room.scheduleOnce(SHOW, () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition', context));
@@ -94,10 +94,6 @@ const contest: Occasion = {
     room.scheduleOnce(FAREWELL, () => room.stay());
   },
 };
-
-interface Ranking {
-  replacePlayerData(data: object, score: number): void;
-}
 
 /** To deliver a letter, whose reader likes some styles more than others. */
 const letter = (stageId: number): Occasion => ({
