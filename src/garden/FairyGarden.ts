@@ -6,8 +6,8 @@ import { mgrSound } from '../ui/mgrSound.ts';
 import { GardenFairyActionSaunter } from './GardenFairyActionSaunter.ts';
 
 const WORK_SOUND = 113;
-/** Among flowers a fairy is small. */
-const SIZE = 0.7;
+/** Among flowers a fairy is small, but one sees her from afar. */
+const SIZE = 0.95;
 /** Where she works: so many metres beside the plot, and above it. */
 const BESIDE = 0.5;
 const ABOVE = 0.4;

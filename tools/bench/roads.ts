@@ -40,9 +40,10 @@ export async function toFullGarden(page: Page) {
     `import('/tools/bench/fullGarden.ts').then(({ enterFullGarden }) => enterFullGarden())`,
   );
   await opens(page, 'PanelGarden');
+  const garden = `game.Director.findPanelByName('PanelGarden')`;
   await wait(
     page,
-    `game.Director.findPanelByName('PanelGarden').allSoils.every(({ plant }) => plant?.isLoaded)`,
+    `!${garden}.entrance && ${garden}.allSoils.every(({ plant }) => plant?.isLoaded)`,
   );
 }
 

@@ -47,9 +47,10 @@ const GATE = 4.5;
 /** The garden lies on a hill, so that from high above one still sees the sky behind it. */
 const HIGH_SKY: [number, string][] = [
   [60, '#74b4fa'],
-  [10, '#8ecbff'],
-  [0, '#a4d6ff'],
-  [-4, '#c9e8ff'],
+  [20, '#84c0fc'],
+  [8, '#a3d5ff'],
+  [0, '#c3e6ff'],
+  [-5, '#e0f0ff'],
   [-8, '#ffeaf1'],
   [-12, '#fff3ea'],
   [-60, '#e6e2fb'],
@@ -81,7 +82,7 @@ export async function map02(): Promise<Place> {
   const sky = { name: 'sky', mesh: skyDome(HIGH_SKY), surface: 'sky' } as const;
   const clouds = {
     name: 'clouds',
-    mesh: cloudBand([16, -9]),
+    mesh: cloudBand([23, -9]),
     surface: 'clouds',
     texture: await cloudTile(),
   } as const;
