@@ -140,3 +140,28 @@ test('a plot is paid once, however fast she taps, and is hers before the fairy h
   expect(plantsOf(player).isSoilUnlocked(2)).toBe(false);
   expect(player.errors).toEqual([]);
 });
+
+test('videos open a plot and bring its flower at once', async () => {
+  const player = await enterGarden({});
+  await tapPlot(player, 2);
+  await player.opens('PanelAdUnlockSoilDialog');
+  await player.wait(1);
+  await player.tap('PanelAdUnlockSoilDialog', 'CC_buttonAd');
+  expect(plantsOf(player).isSoilUnlocked(2)).toBe(true);
+  await player.closes('PanelAdUnlockSoilDialog');
+  // The fairy comes by to see it.
+  await player.wait(3);
+
+  const ads = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(ads, 'checkActive').mockImplementation((name) => name === 'one_key_harvest');
+  player.game.Clock.random = () => 0.5;
+  await tapPlot(player, 2);
+  await player.opens('PanelSeedDialog');
+  await player.tap(seedOf(player));
+  expect(stateOf(player, 2)).toBe(5);
+  await player.wait(1.5);
+  await tapPlot(player, 2);
+  await player.opens('PanelGardenPartExtract');
+  expect([stateOf(player, 2), partsOf(player)]).toEqual([0, 1]);
+  expect(player.errors).toEqual([]);
+});
