@@ -40,7 +40,7 @@ export class Contestant extends RoleAvatar {
       this.position.x = 0;
       begin();
     };
-    this.registerLoadEndCallback(() => {
+    this.registerAllLoadEndCallback(() => {
       this.timeScale = HASTE;
       this.offBoneManager();
       this.playAnimation(COME, 0, appear, () => {
