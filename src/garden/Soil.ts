@@ -26,12 +26,14 @@ declare module '../core/BASE_MSG.ts' {
 interface Tool {
   model: string;
   sound?: number;
+  /** It reaches far to one side, and must not leave the picture. */
+  isLong?: true;
 }
 
 const SOW: Tool = { model: 'bozhong', sound: 110 };
 /** What each stage needs. */
 const CARE: Partial<Record<E_PLANT_STATE, Tool>> = {
-  [E_PLANT_STATE.seed]: { model: 'jiaoshui', sound: 103 },
+  [E_PLANT_STATE.seed]: { model: 'jiaoshui', sound: 103, isLong: true },
   [E_PLANT_STATE.seedling]: { model: 'shifei', sound: 110 },
   [E_PLANT_STATE.bud]: { model: 'e_hy_sun' },
 };
@@ -235,11 +237,12 @@ export class Soil extends Group {
     this.sign.position.copy(this.corner);
   }
 
-  private use({ model, sound }: Tool) {
+  private use({ model, sound, isLong }: Tool) {
     this.putToolAway();
     this.scaleUI(0);
     const tool = (this.tool = Global.poolManager.get(Model, model));
     tool.position.copy(this.top).y += ABOVE;
+    if (isLong && this.position.x > 0) tool.angles.y = 180;
     this.add(tool);
     if (sound) mgrSound.play(sound);
     this.endUse = Timer.callLater(USE, () => this.finish(), this);

@@ -43,7 +43,7 @@ const STONES = Array.from({ length: 17 }, (_, i): V3 => [
   4 - i * 0.58,
 ]);
 /** Where the gate stands. The camera looks over it. */
-const GATE = 4.5;
+const GATE = 4.6;
 /** The garden lies on a hill, so that from high above one still sees the sky behind it. */
 const HIGH_SKY: [number, string][] = [
   [60, '#74b4fa'],

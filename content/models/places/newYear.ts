@@ -22,13 +22,13 @@ export async function map01_cjdj(): Promise<Place> {
 export async function map02_cjdj(): Promise<Place> {
   const place = new Place('map02_cjdj', { eyes: [[0, 3.5, 5.9]] });
   const string = new Path([
-    [-0.6, 2.1, -6.3],
+    [-0.85, 2.05, -6.2],
     [0.3, 1.6, -5.6],
     [1.2, 1.65, -5.5],
-    [2.2, 2, -6],
+    [2.6, 2, -6],
   ]);
   place.treasure(lanternString(string, 7, 1.5));
-  for (const x of [-2.75, -0.72]) hang(place, [x, 1.75, -6.3], 1.7);
+  for (const x of [-3.15, -1.12]) hang(place, [x, 1.75, -6.3], 1.7);
   return place;
 }
 
