@@ -6,6 +6,7 @@ import { FileRecord } from '../core/FileRecord.ts';
 import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
+import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 
 /** Where one finds the fairies who come when they hear their colours. */
@@ -143,8 +144,7 @@ export class mgrFairy extends Manager {
   static getPurifyFairyId(): number {
     const { saved } = this;
     if (!saved.curPurifyFairyId) {
-      const open = allFairies().filter(isOpen);
-      saved.curPurifyFairyId = open[Mathf.random(0, open.length - 1)]?.id ?? FIRST;
+      saved.curPurifyFairyId = Tools.randomOne(allFairies().filter(isOpen))?.id ?? FIRST;
       this.saveRecord();
     }
     return saved.curPurifyFairyId;

@@ -4,13 +4,15 @@ import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Manager } from '../core/Manager.ts';
-import { Mathf } from '../core/Mathf.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
+import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { mgrPart } from '../hub/mgrPart.ts';
 
 /** Where one finds the heroines who come when their lake is watered. */
 const LAKE = 9;
+/** She comes whenever nobody else can. */
+const FIRST = 1;
 /** Clothes that nobody shall ever wear. */
 const NEVER = 999;
 
@@ -87,7 +89,8 @@ export class mgrRole extends Manager {
 
   static getRandomRoleId(): number {
     const roles = Object.values(db.get_role_db_map());
-    return randomOne(roles.map(({ id }) => id).filter((id) => this.isGameResVersionOpened(id)));
+    const open = roles.map(({ id }) => id).filter((id) => this.isGameResVersionOpened(id));
+    return Tools.randomOne(open) ?? FIRST;
   }
 
   static getRoleDefaultPartIds(roleId: Id): number[] {
@@ -118,7 +121,7 @@ export class mgrRole extends Manager {
     const others = Object.values(db.get_role_db_map()).filter(
       ({ gameResVersion, routerId }) => gameResVersion === 0 && routerId === LAKE,
     );
-    const roleId = this.getAllRoleIds().find(isHers) ?? randomOne(others.map(({ id }) => id));
+    const roleId = this.getAllRoleIds().find(isHers) ?? Tools.randomOne(others)?.id ?? FIRST;
     BaseFacade.mGoal.commit(BASE_ACTION_ID.ROLE_TEST_SPECIAL_ROLE, 1, roleId, 1);
     BaseFacade.mGoal.commit(BASE_ACTION_ID.ROLE_TEST);
     return roleId;
@@ -170,5 +173,3 @@ export class mgrRole extends Manager {
     return newer.sort((a, b) => versionOf(b) - versionOf(a));
   }
 }
-
-const randomOne = (ids: number[]) => ids[Mathf.random(0, ids.length - 1)];
