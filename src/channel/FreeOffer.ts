@@ -9,6 +9,7 @@ import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { mgrAdv } from './mgrAdv.ts';
+import { mgrSdk } from './mgrSdk.ts';
 import { OFFER, VideoOffer } from './VideoOffer.ts';
 
 /** Its place in all remote lists. */
@@ -71,9 +72,14 @@ export class FreeOffer extends withNodes(VideoOffer, {
   }
 }
 
+/** The channel of our own page has no till: it says yes to every payment, and takes nothing. */
+export const isPlayShop = () => mgrSdk.h5_channel === 'cvsdkdemo';
+
 /** Shows what she has bought. */
 export function buy(payId: number) {
   BaseFacade.mPay.buyGoods(payId, (isBought, goods = []) => {
-    if (isBought) for (const { itemId, count } of goods) mgrTip.addGotItemTip(itemId, count);
+    if (!isBought) return;
+    if (isPlayShop()) mgrTip.showMsgTip('试玩小铺，没有收你的钱');
+    for (const { itemId, count } of goods) mgrTip.addGotItemTip(itemId, count);
   });
 }

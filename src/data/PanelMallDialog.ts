@@ -1,7 +1,9 @@
+import { isPlayShop } from '../channel/FreeOffer.ts';
 import { db } from '../core/db.ts';
 import { Tools } from '../core/Tools.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { withNodes } from '../ui/withNodes.ts';
+import { Label } from '../uikit/Label.ts';
 import { List } from '../uikit/List.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { BASE_ITEM_ID } from './BASE_ITEM_ID.ts';
@@ -14,12 +16,14 @@ const MALL = 1;
 export class PanelMallDialog extends withNodes(PanelBase3D, {
   CC_buttonClose: ScaleButton,
   CC_listItems: List,
+  CC_labelPlayShop: Label,
 }) {
   static override readonly sourceName = 'ui://mall/PanelMallDialog';
   override readonly PANEL_NAME = '商城界面';
   override bOpenAndCloseAnim = true;
 
   override buildUi() {
+    this.labelPlayShop.visible = isPlayShop();
     const goods = Object.values(db.get_pay_db_map())
       .filter(({ gid, costItemId }) => gid === MALL && costItemId === BASE_ITEM_ID.REAL_MONEY)
       .sort(Tools.sort_db_by_order);

@@ -47,9 +47,8 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
 
   override buildUi() {
     Global.registerListeners(this, { MSG_MAIN_FAIRY_UPDATE_GIFT: this.follow });
-    const day = mgrOnlineReward.getSignDay();
-    const gift = mgrOnlineReward.getSignConfig(day, mgrOnlineReward.getSignIndex(day));
-    this.labelRewardAmount.text = `x${gift?.rewardAmount ?? 0}`;
+    this.refresh();
+    this.schedule(1, () => this.refresh());
     this.addEffect('eff_ui_lixian_xx', this.sprite);
     this.addEffect('eff_ui_lixian_lizi', this.title);
     for (const button of [this.buttonClose, this.buttonAdGet]) void motions.pop(button);
@@ -95,6 +94,14 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
 
   protected override getReward() {
     this.settle(true);
+  }
+
+  /** At midnight it becomes the first one of another day. */
+  private refresh() {
+    if (this.isSettled) return;
+    const day = mgrOnlineReward.getSignDay();
+    const gift = mgrOnlineReward.getSignConfig(day, mgrOnlineReward.getSignIndex(day));
+    this.labelRewardAmount.text = `x${gift?.rewardAmount ?? 0}`;
   }
 
   /** Unless she has asked for its video already. */

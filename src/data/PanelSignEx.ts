@@ -48,6 +48,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
   CC_imageAdYellowTag: Loader,
   CC_buttonClose: ScaleButton,
   CC_labelDesc: Label,
+  CC_labelComfort: Label,
 }) {
   static override readonly sourceName = 'ui://periphery/PanelSignEx';
   override readonly PANEL_NAME = '签到界面';
@@ -116,7 +117,9 @@ export class PanelSignEx extends withNodes(VideoOffer, {
     this.markNext(this.listSignItmes.cellAt(next - 1));
 
     this.labelDesc.text = `[color=#ecbaff]签到第[/color][color=#fff798]${day + 1}[/color][color=#ecbaff]天[/color]`;
+    this.labelComfort.text = isSigned ? '今天的都到齐了，明天风还会来' : '坐一会儿，风还会再来';
     this.buttonSign.title = isSigned ? '已签到' : '签到';
+    this.buttonSign.kind = isSigned ? 'mist-l' : 'rose-l';
     mgrTip.showBadgeWithNumber(this.buttonSign, Number(state === SignState.canSign), BADGE);
     const isOffered = this.isOffered && !isSigned;
     this.buttonAdSignAll.visible = isOffered;
