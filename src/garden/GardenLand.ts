@@ -17,8 +17,10 @@ const FLOWERS = 'res/texture/map02_9.png';
 export class GardenLand extends Script<PlaceView> {
   private readonly flowery = new FliterMaterial();
   private bare?: Material;
+  private sky?: Object3D;
 
   override awake() {
+    this.sky = this.node.model.getObjectByName(SKY);
     const { flowery, lawn } = this;
     if (!lawn) return;
     this.bare = lawn.material;
@@ -33,8 +35,7 @@ export class GardenLand extends Script<PlaceView> {
   }
 
   override update() {
-    const sky = this.node.model.getObjectByName(SKY);
-    if (sky) sky.angles.y += TURN;
+    if (this.sky) this.sky.angles.y += TURN;
   }
 
   /** The next visitor borrows the same land. */

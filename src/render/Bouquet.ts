@@ -87,9 +87,9 @@ export class Bouquet extends Script<SceneView> {
   }
 }
 
-/** It has no picture, and nobody sees through it. */
+/** All of its colours are in its points. */
 const isPlain = (material: Material) =>
-  material instanceof BagMaterial && !material.transparent && material.albedoTexture === white;
+  material instanceof BagMaterial && material.albedoTexture === white;
 
 /** The same surface, but without an outline: each part has its own. */
 function inBunches(material: BagMaterial) {
@@ -97,9 +97,7 @@ function inBunches(material: BagMaterial) {
   copy.succeed(material);
   copy.renderMode = material.renderMode;
   copy.defines = { ...material.defines };
-  for (const [name, { value }] of Object.entries(material.uniforms)) {
-    (copy.uniforms[name] ??= { value }).value = value;
-  }
+  Object.assign(copy.uniforms, material.uniforms);
   return copy;
 }
 

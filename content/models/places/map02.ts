@@ -34,7 +34,7 @@ const BEDS = [2.7, 1.1, -0.75, -3].flatMap((z, row) =>
     x: s * (0.9 + row * 0.15),
     z,
     size: 0.98 + row * 0.1,
-    bubble: s * [1.17, 1.5, 1.84, 2.15][row],
+    bubble: s * [1.17, 1.5, 1.93, 2.38][row],
   })),
 );
 const STONES = Array.from({ length: 17 }, (_, i): V3 => [
