@@ -42,6 +42,16 @@ async function tapPlot(player: Player, soilId: number) {
   await player.tap({ x, y });
 }
 
+/** Pixels between the two bubbles that a thumb could confuse most easily. */
+function narrowestGap(player: Player) {
+  const { place, allSoils } = gardenOf(player);
+  const points = allSoils.map(({ middle }) => place.stagePoint(middle));
+  const gaps = points.flatMap(({ x, y }, i) =>
+    points.slice(i + 1).map((other) => Math.hypot(x - other.x, y - other.y)),
+  );
+  return Math.min(...gaps);
+}
+
 async function enterGarden(mgrPlant: object) {
   const player = await Player.open({ ...known, mgrPlant });
   await player.tap('PanelLoading', 'CC_buttonBg');
@@ -56,6 +66,7 @@ async function enterGarden(mgrPlant: object) {
 
 test('from home into the garden: what she harvests and sows is so at once, whenever she leaves', async () => {
   const player = await enterGarden({ plantState: { 8: inFlower } });
+  expect(narrowestGap(player)).toBeGreaterThan(72);
   // Luck offers no videos today.
   vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
   expect(partsOf(player)).toBe(0);
