@@ -89,14 +89,7 @@ export class Player {
 
   /** Puts the finger there, draws it so far across the stage, and lifts it. */
   async drag(by: PointData, ...place: Place) {
-    const [first, second] = place;
-    const where = typeof first === 'string' ? this.see(first, String(second)) : first;
-    let obstacle: string | undefined;
-    const isFree = () => !(obstacle = this.obstacleTo(where));
-    if (!(await this.playUntil(isFree, CURTAIN))) {
-      throw new Error(`${place.map(nameOf).join(' ')} cannot be touched: ${obstacle}`);
-    }
-    const { x, y } = middleOf(where);
+    const { x, y } = await this.reach(place);
     this.touch('pointerdown', { x, y });
     await this.wait(0.05);
     for (let part = 0.1; part <= 1 && (by.x || by.y); part += 0.1) {
@@ -105,6 +98,15 @@ export class Player {
     }
     this.touch('pointerup', { x: x + by.x, y: y + by.y });
     // Two taps at once count as one.
+    await this.wait(0.15);
+  }
+
+  /** Taps there twice before the game can do anything about the first time. */
+  async tapTwice(...place: Place) {
+    const point = await this.reach(place);
+    for (const type of ['pointerdown', 'pointerup', 'pointerdown', 'pointerup']) {
+      this.touch(type, point);
+    }
     await this.wait(0.15);
   }
 
@@ -172,6 +174,18 @@ export class Player {
   }
 
   private frame = 0;
+
+  /** Where to touch it, as soon as nothing lies above. */
+  private async reach(place: Place): Promise<PointData> {
+    const [first, second] = place;
+    const where = typeof first === 'string' ? this.see(first, String(second)) : first;
+    let obstacle: string | undefined;
+    const isFree = () => !(obstacle = this.obstacleTo(where));
+    if (!(await this.playUntil(isFree, CURTAIN))) {
+      throw new Error(`${place.map(nameOf).join(' ')} cannot be touched: ${obstacle}`);
+    }
+    return middleOf(where);
+  }
 
   /** False if it still is not so after some seconds of play. */
   private async playUntil(isSo: () => unknown, seconds: number) {

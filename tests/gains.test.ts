@@ -1,46 +1,111 @@
 import { expect, test } from 'vitest';
-import type { PanelOnlineReward } from '../src/data/PanelOnlineReward.ts';
-import type { PanelSignEx } from '../src/data/PanelSignEx.ts';
+import { CfgLoader } from '../src/core/CfgLoader.ts';
+import { db } from '../src/core/db.ts';
+import type { PanelMoneyTree } from '../src/data/PanelMoneyTree.ts';
 import type { FairyActionOnlineReward } from '../src/hub/FairyActionOnlineReward.ts';
 import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { mgrTip } from '../src/ui/mgrTip.ts';
+import type { Loader } from '../src/uikit/Loader.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { MONDAY } from './economy.ts';
+import type { Circumstances, Save } from './GamePage.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
 const [HOME, SIGN, PRESENT] = ['PanelMain', 'PanelSignEx', 'PanelOnlineReward'];
-const [DIAMOND, GOLD] = [1, 2];
+const [TREE, HARVEST, SAVINGS] = ['PanelMoneyTree', 'PanelPromptGoldRain', 'PanelOfflineReward'];
+const [SHOP, GOT] = ['PanelMallDialog', 'PanelPartGotDialog'];
+const [DIAMOND, GOLD, TICKET, TULIP] = [1, 2, 4, 302];
+const HOUR = 3600;
 
 const find = <Panel>(player: Player, name: string) =>
   player.game.Director.findPanelByName(name) as unknown as Panel;
-const amountOf = (player: Player, id: number) =>
-  player.saved<Record<number, { amount: number }>>('items_data')?.[id]?.amount ?? 0;
 
-/** On a day on which luck grants everything, with the sign-in open. */
-async function comeHome() {
-  const player = await Player.open(resident, { hasPopUps: true });
+/** On a day on which luck grants everything. */
+async function comeHome(save: Save = resident, circumstances?: Circumstances) {
+  const player = await Player.open(save, circumstances);
   player.game.Clock.random = () => 0.01;
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
-  await player.opens(SIGN);
   return player;
 }
 
-test('the gift of the day is hers once, and after midnight the open screen gives the next one', async () => {
+/** What the record holds of each at this very moment. */
+function bagOf(player: Player) {
+  const items = player.saved<Record<number, { amount: number }>>('items_data');
+  return [DIAMOND, GOLD, TICKET, TULIP].map((id) => items?.[id]?.amount ?? 0);
+}
+
+/** Counts what she gets from now on. */
+function count(player: Player) {
+  const before = bagOf(player);
+  return () => bagOf(player).map((amount, i) => amount - before[i]);
+}
+
+async function takeAll(player: Player) {
+  while (player.manager<typeof mgrTip>('mgrTip').isShowingGotItem()) {
+    await player.opens(GOT);
+    const dialog = find<UiNode>(player, GOT);
+    await player.tap(GOT, 'CC_buttonOk');
+    await player.until(() => dialog.destroyed);
+  }
+}
+
+test('the gifts of a day are hers once: one, then all others, and after midnight the next ones', async () => {
   const player = await comeHome();
+  await player.show(SIGN);
+  const gained = count(player);
+  await player.tapTwice(SIGN, 'CC_buttonSign');
+  expect(gained()).toEqual([40, 0, 0, 0]);
+  await takeAll(player);
+
+  await player.tapTwice(SIGN, 'CC_buttonAdSignAll');
+  await player.until(() => gained()[1]);
+  expect(gained()).toEqual([40, 300, 1, 2]);
+  await takeAll(player);
+
   const { Clock } = player.game;
-  const [diamonds, gold] = [amountOf(player, DIAMOND), amountOf(player, GOLD)];
-  const signIn = () => {
-    for (let tap = 0; tap < 3; tap++) find<PanelSignEx>(player, SIGN).on_click_buttonSign();
-    return [amountOf(player, DIAMOND) - diamonds, amountOf(player, GOLD) - gold];
-  };
-  expect(signIn()).toEqual([40, 0]);
-  Clock.wind(Clock.wall() + 24 * 3600);
+  Clock.wind(Clock.wall() + 24 * HOUR);
   await player.wait(1);
-  expect(signIn()).toEqual([40, 400]);
+  await player.tapTwice(SIGN, 'CC_buttonSign');
+  expect(gained()).toEqual([40, 700, 1, 2]);
   expect(player.errors).toEqual([]);
 });
 
+test('the money tree, the savings and the shop pay once, also if she closes the game at once', async () => {
+  const away = { goOfflineTime: MONDAY - 4 * HOUR };
+  const player = await comeHome({ ...resident, offline_reward: away });
+  const gained = count(player);
+  await player.show(TREE);
+  await player.tapTwice(TREE, 'CC_buttonBegin');
+  for (let time = 0; time < 3; time++) await player.tapTwice(TREE, 'CC_buttonShake');
+  const { shakeCount, duration } = find<PanelMoneyTree>(player, TREE);
+  expect([shakeCount, duration]).toEqual([3, 4]);
+  await player.opens(HARVEST);
+  expect(gained()).toEqual([0, 75, 0, 0]);
+  await player.tapTwice(HARVEST, 'CC_buttonGet');
+  await takeAll(player);
+
+  await player.show(SAVINGS);
+  await player.tapTwice(SAVINGS, 'CC_buttonAdGet');
+  expect(gained()).toEqual([0, 5_400_075, 0, 0]);
+  await takeAll(player);
+  await player.show(SHOP);
+  await player.tapTwice(SHOP, 'CC_buttonBuy');
+  expect(gained()).toEqual([800, 5_400_075, 0, 0]);
+
+  player.game.FileRecord.flush();
+  const record = JSON.parse(localStorage.getItem('record_game274') ?? '{}') as Save;
+  const again = await comeHome(record);
+  await again.show(SAVINGS);
+  await again.tap(SAVINGS, 'CC_buttonAdGet');
+  expect(bagOf(again)).toEqual(bagOf(player));
+  expect([...player.errors, ...again.errors]).toEqual([]);
+});
+
 test('the fairy brings a present, and whoever opens it has it once', async () => {
-  const player = await comeHome();
+  const player = await comeHome(resident, { hasPopUps: true });
+  await player.opens(SIGN);
   await player.wait(1);
   await player.tap(SIGN, 'CC_buttonClose');
   await player.closes(SIGN);
@@ -52,10 +117,23 @@ test('the fairy brings a present, and whoever opens it has it once', async () =>
   await player.tap({ x, y: y + 8 });
   await player.opens(PRESENT);
 
-  const before = amountOf(player, GOLD);
-  const present = find<PanelOnlineReward & { getReward(): void }>(player, PRESENT);
-  for (let video = 0; video < 2; video++) present.getReward();
-  expect(amountOf(player, GOLD)).toBe(before + 500);
+  const gained = count(player);
+  await player.tapTwice(PRESENT, 'CC_buttonAdGet');
   await player.closes(PRESENT);
+  expect(gained()).toEqual([0, 500, 0, 0]);
   expect(player.errors).toEqual([]);
+});
+
+test('the shop has a picture of everything that one can get', async () => {
+  const player = await comeHome();
+  await player.show(SHOP);
+  await new Promise((done) => CfgLoader.init(done));
+  const picture = player.see<Loader>(SHOP, 'CC_loaderIcon');
+  const unseen: string[] = [];
+  for (const { name, icon } of Object.values(db.get_item_db_map())) {
+    picture.src = icon;
+    await picture.arriving;
+    if (picture.texture.width < 2) unseen.push(name);
+  }
+  expect([unseen, player.errors]).toEqual([[], []]);
 });
