@@ -37,6 +37,8 @@ export class CustomStageMap extends withNodes(CustomComponent, {
   fillData(stageIds: number[], callback: (stageId: number) => void) {
     // The page may have shown another part of the way before.
     for (const { stageId } of this.slots) mgrGuide.unregisterGuideNode(guideNodeOf(stageId));
+    // Its lowest box stands partly on the page below, which must not cover it.
+    this.zIndex = Math.max(...stageIds);
     this.slots.forEach((slot, i) => {
       const stageId = stageIds[i] ?? 0;
       slot.visible = stageId > 0;
