@@ -55,6 +55,8 @@ export class PanelSignEx extends withNodes(VideoOffer, {
   override panelStyle = 0;
   override bOpenAndCloseAnim = true;
   private isOffered = false;
+  /** Where the sign-in has its place beside the offer. */
+  private aside = 0;
   /** Shows which gift comes next. */
   private frame?: { effect: Object3D; cell?: UiNode };
 
@@ -64,6 +66,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
 
   override buildUi() {
     this.isOffered = mgrAdv.checkActive(this.advName);
+    this.aside = this.comLeftButtons.centerX;
     this.adaptAdTag(this.imageAdYellowTag, PLACE);
     this.refresh();
     this.schedule(1, () => this.refresh());
@@ -123,6 +126,8 @@ export class PanelSignEx extends withNodes(VideoOffer, {
     mgrTip.showBadgeWithNumber(this.buttonSign, Number(state === SignState.canSign), BADGE);
     const isOffered = this.isOffered && !isSigned;
     this.buttonAdSignAll.visible = isOffered;
+    const { comLeftButtons, listSignItmes } = this;
+    comLeftButtons.centerAt(isOffered ? this.aside : listSignItmes.centerX, comLeftButtons.centerY);
     this.adaptAdRange(isOffered ? cop_db.video_touch_range_modes[PLACE] : 0);
     this.countDown();
   }
