@@ -1,4 +1,6 @@
-import { BufferGeometry, type Mesh } from 'three';
+import { BufferGeometry, Mesh, type Object3D } from 'three';
+import { Script } from '../engine/Script.ts';
+import { Scripts } from '../engine/Scripts.ts';
 import type { BagMaterial } from './BagMaterial.ts';
 import { seen } from './surfaces.ts';
 
@@ -11,32 +13,41 @@ interface Region {
   count: number;
 }
 
-/** The skin of a body, of which only that is drawn which no cloth covers. */
-export class BodySkin {
-  private readonly whole: ArrayLike<number>;
-  private readonly regions: Region[];
+/** The skin of a body, or what fits it like skin, of which only that is drawn which no cloth covers. */
+export class BodySkin extends Script<Mesh> {
+  private whole: ArrayLike<number> = [];
+  private regions: Region[] = [];
 
-  constructor(private readonly mesh: Mesh) {
+  static allOf(model?: Object3D): BodySkin[] {
+    const skins: BodySkin[] = [];
+    model?.traverseVisible((mesh) => {
+      if (!(mesh instanceof Mesh) || !regionsOf(mesh)) return;
+      skins.push(Scripts.find(mesh, BodySkin) ?? Scripts.add(mesh, new BodySkin()));
+    });
+    return skins;
+  }
+
+  override awake() {
     // The points are those of all bodies, but which triangles show is her own affair.
-    const { attributes, userData, index } = mesh.geometry;
+    const { attributes, userData, index } = this.node.geometry;
     const own = new BufferGeometry();
     Object.assign(own, { attributes, userData });
     own.setIndex(index?.clone() ?? null);
     this.whole = index?.array ?? [];
-    this.regions = mesh.userData.regions ?? userData.regions ?? [];
-    mesh.geometry = own;
+    this.regions = regionsOf(this.node) ?? [];
+    this.node.geometry = own;
   }
 
   /** Gives the body the colour of a face. */
   tan(color: string) {
     const { r, g, b } = seen(color);
-    const { tan } = this.mesh.material as BagMaterial;
+    const { tan } = this.node.material as BagMaterial;
     tan.set(r / PAINTED.r, g / PAINTED.g, b / PAINTED.b);
   }
 
   /** `arm` hides both `arm_L` and `arm_R`. */
   hide(names: string[]) {
-    const { index } = this.mesh.geometry;
+    const { index } = this.node.geometry;
     if (!index) return;
     let shown = 0;
     for (const { name, start, count } of this.regions) {
@@ -44,10 +55,13 @@ export class BodySkin {
       for (let i = start; i < start + count; i++) index.array[shown++] = this.whole[i];
     }
     index.needsUpdate = true;
-    this.mesh.geometry.setDrawRange(0, shown);
+    this.node.geometry.setDrawRange(0, shown);
   }
 
-  dispose() {
-    this.mesh.geometry.dispose();
+  override destroy() {
+    this.node.geometry.dispose();
   }
 }
+
+const regionsOf = ({ userData, geometry }: Mesh): Region[] | undefined =>
+  userData.regions ?? geometry.userData.regions;

@@ -1,4 +1,4 @@
-import { MathUtils, Mesh, Quaternion, Vector3, type Object3D } from 'three';
+import { MathUtils, Quaternion, Vector3, type Object3D } from 'three';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import type { Model } from './Model.ts';
@@ -19,6 +19,11 @@ const PLAIN = {
   /** Colour that a face gives the body. */
   skin: '',
 };
+
+/** How ready her arms are when the things that they hold appear. */
+const SHOWN = 0.4;
+/** Slots of what is worn below a skirt. */
+const UNDER = ['sock', 'shoe'];
 
 const [p0, p1] = [new Vector3(), new Vector3()];
 const [across, forward] = [new Vector3(1, 0, 0), new Vector3(0, 0, 1)];
@@ -57,7 +62,7 @@ export class Fitting extends Script<Model> {
       this.update();
       this.wear([]);
     });
-    node.traverseVisible((mesh) => mesh instanceof Mesh && this.skins.push(new BodySkin(mesh)));
+    this.skins = BodySkin.allOf(node.resNode);
     for (const [side, letter] of [
       [1, 'L'],
       [-1, 'R'],
@@ -97,6 +102,13 @@ export class Fitting extends Script<Model> {
       skin.hide(worn.flatMap(({ notes }) => notes.hides));
       if (tan) skin.tan(tan);
     }
+    // Nor does anybody see what stockings and boots have below a long skirt.
+    const gown = worn.filter(({ notes }) => notes.slot === 'dress');
+    const covered = gown.flatMap(({ notes }) => notes.hides);
+    for (const { garment, notes } of worn) {
+      if (!UNDER.includes(notes.slot)) continue;
+      for (const skin of BodySkin.allOf(garment.resNode)) skin.hide(covered);
+    }
   }
 
   /** The animator only writes what has changed, so it must find the bones as it has left them. */
@@ -112,10 +124,6 @@ export class Fitting extends Script<Model> {
     if (this.heel) this.bendFeet();
   }
 
-  override destroy() {
-    for (const skin of this.skins) skin.dispose();
-  }
-
   private adjust(bone: Object3D): Quaternion {
     if (!this.turned.includes(bone)) {
       const kept = this.before.get(bone) ?? new Quaternion();
@@ -127,9 +135,11 @@ export class Fitting extends Script<Model> {
 
   private holdThings() {
     // Lively clips need both hands: what she holds is put away.
-    for (const thing of this.held) thing.visible = this.grip > 0.4;
+    for (const thing of this.held) thing.visible = this.grip > SHOWN;
+    // Her fist is closed before one sees anything in it, or that would float beside her hand.
+    const fist = Math.min(1, this.grip / SHOWN);
     for (const { bone, turn, isFinger } of this.holds)
-      this.adjust(bone).slerp(turn, this.grip * (isFinger ? 1 : 0.88));
+      this.adjust(bone).slerp(turn, isFinger ? fist : this.grip * 0.88);
   }
 
   /** Clips are made for a slim dress; over a wide skirt hanging arms open as far as they must. */

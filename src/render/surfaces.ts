@@ -60,7 +60,8 @@ const VEIL: Finish = { alpha: 'opacity' };
 const FINISHES: Record<string, Finish> = {
   skin: { ...PERSON, wrap: 0.12, thrown: 0.85, seam: 1 },
   face: { ...PERSON, wrap: 0.5, thrown: 0.75, seam: 1 },
-  eyes: { ...PERSON, uses: ['PERSON'], wrap: 0.5, alpha: 'opacity' },
+  // Lids are skin: they have to take the same shade as the face around them.
+  eyes: { ...PERSON, wrap: 0.5, thrown: 0.75, seam: 1, alpha: 'opacity' },
   hair: { ...PERSON, wrap: 0.1, thrown: 0.5 },
   cloth: PERSON,
   satin: shining('GLEAM'),

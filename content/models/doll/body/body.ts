@@ -21,7 +21,7 @@ import {
 import type { Mesh } from '../base/mesh.ts';
 import { mixColor, rgb } from '../base/mesh.ts';
 import { blob } from '../base/shapes.ts';
-import type { Skeleton } from './skeleton.ts';
+import { inRegions } from './regions.ts';
 import { slim } from '../base/slim.ts';
 
 /** Camisole and shorts, painted on: she is never without them. */
@@ -32,9 +32,9 @@ const ROSY = rgb('#ffbfae');
 export function makeBody(figure: Figure): Mesh {
   const k = figure.skeleton;
   const grouped = (m: Mesh) =>
-    sortRegions(
+    inRegions(
       m.skin((p) => k.weigh(p)),
-      (p) => regionOf(k, p),
+      k,
     );
   // Only the trunk, mostly covered, is slimmed; limbs keep the curves of their outline.
   const body = slim(grouped(trunk(figure)), 950);
@@ -174,47 +174,4 @@ export function tapShapes(figure: Figure): Piece[] {
     shape('Click_leftFoot', foot(1)),
     shape('Click_rightFoot', foot(-1)),
   ];
-}
-
-function regionOf(k: Skeleton, p: V3): string {
-  const b = k.build;
-  const top = k.weigh(p)[0][0];
-  const side = p[0] >= 0 ? 'L' : 'R';
-  if (/UpperArm/.test(top)) return `upperArm_${side}`;
-  if (/Forearm/.test(top)) return `forearm_${side}`;
-  if (/Hand|Finger/.test(top)) return `hand_${side}`;
-  if (/Foot|Toe/.test(top)) return `foot_${side}`;
-  if (p[1] < lerp(b.ankle[1], b.knee[1], 0.42)) return `shin_${side}`;
-  if (p[1] < b.knee[1] - 0.05) return `calf_${side}`;
-  if (p[1] < b.knee[1] + 0.11) return `knee_${side}`;
-  if (p[1] < b.hip[1] - 0.15) return `thigh_${side}`;
-  if (p[1] < b.hip[1] - 0.095) return `thighTop_${side}`;
-  // The little shorts under a skirt stay on; only what lies close to the waist can poke through.
-  if (p[1] < b.hip[1] - 0.035) return 'seat';
-  if (p[1] < b.spine) return 'hips';
-  if (p[1] < b.chest + 0.022) return 'chest';
-  // The neck reaches a little under any collar.
-  return p[1] > b.neck - 0.035 && Math.abs(p[0]) < 0.058 * b.girth ? 'neck' : 'shoulders';
-}
-
-/** Groups triangles by region so that a dress can switch off what it covers. */
-function sortRegions(m: Mesh, name: (p: V3) => string): Mesh {
-  const groups = new Map<string, number[]>();
-  for (let i = 0; i < m.tris.length; i += 3) {
-    const t = m.tris.slice(i, i + 3);
-    // Both halves of a quad stay together: borders run along the rings.
-    if (m.tris[i + 3] === t[0] && m.tris[i + 4] === t[2])
-      t.push(...m.tris.slice(i + 3, (i += 3) + 3));
-    const corners = [...new Set(t)].map((k) => m.verts[k].p);
-    const r = name(mul(corners.reduce(add), 1 / corners.length));
-    if (!groups.has(r)) groups.set(r, []);
-    groups.get(r)!.push(...t);
-  }
-  m.tris = [];
-  m.regions = [];
-  for (const [r, t] of [...groups].sort(([a], [b]) => (a < b ? -1 : 1))) {
-    m.regions.push({ name: r, start: m.tris.length, count: t.length });
-    m.tris.push(...t);
-  }
-  return m;
 }

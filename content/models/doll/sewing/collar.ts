@@ -127,7 +127,8 @@ export function cape(t: Tailor, o: CapeOptions) {
     const wave = 0.012 * Math.cos(turn * TAU * folds) * smooth(0.15, 0.8, v);
     const r = lerp(shoulder, wide, smooth(0.2, 1, v)) + wave;
     const p = ring(turn, y, r);
-    const depth = 0.8 + 0.2 * Math.abs(Math.sin(turn * TAU));
+    // A long one has to fall over the widest skirt.
+    const depth = o.swing ? 1 : 0.8 + 0.2 * Math.abs(Math.sin(turn * TAU));
     return {
       p: [p[0], p[1], p[2] * depth - 0.01],
       uv: t.cloth.uv(o.fabric, turn * (o.repeat ?? 3), v),

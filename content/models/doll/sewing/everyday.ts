@@ -132,7 +132,11 @@ export const skirtOf = (style: Bottom) => (figure: Figure, id: string) => {
   const t = new Tailor(figure, new Cloth(style.cloth));
   const { hem, cut = 'aLine', folds = 9, pleat = 0 } = style;
   const waist = 0.872;
-  t.swing({ count: 10, waist, hem, radius: (k) => 0.09 + SHAPES[cut](k), stiffness: 0.5 });
+  // The middle of a long strand has to hang before the knee, which else slips past it into the cloth.
+  const low = hem < 0.45 ? 0.15 : hem;
+  const reach = (waist - low) / (waist - hem);
+  const radius = (k: number) => 0.09 + SHAPES[cut](Math.min(1, k * reach));
+  t.swing({ count: 10, waist, hem: low, radius, stiffness: 0.5 });
   const on = skirt(t, {
     waist,
     hem,
@@ -151,7 +155,7 @@ export const skirtOf = (style: Bottom) => (figure: Figure, id: string) => {
     slot: 'dress',
     spread: 15,
     // A kick may open the folds: short skirts cover no skin for good.
-    hides: hem < 0.45 ? ['hips', 'seat', 'thighTop', 'thigh'] : ['hips'],
+    hides: hem < 0.45 ? ['hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'] : ['hips'],
   });
 };
 

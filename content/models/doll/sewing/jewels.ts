@@ -130,6 +130,7 @@ export function heldThing(
   return t.part(
     id,
     { slot: 'held', link: 'Guadian_RHand', hold: hold(figure.skeleton, right(how)) },
-    { texture: undefined, surface },
+    // A parasol would leave her whole face in the dark.
+    { texture: undefined, surface, extras: { throwsShadow: false } },
   );
 }

@@ -7,6 +7,7 @@ import { Mesh, type Vert, WHITE, rgb } from '../base/mesh.ts';
 import type { Figure } from '../body/figure.ts';
 import type { Skeleton } from '../body/skeleton.ts';
 import { blend, trim } from '../body/skeleton.ts';
+import { inRegions } from '../body/regions.ts';
 import { Cloth } from './fabric.ts';
 
 type Weights = [bone: string, weight: number][];
@@ -181,7 +182,10 @@ export class Tailor {
   }
 
   part(id: string, extras: Record<string, unknown>, piece: Partial<Piece> = {}): Part {
-    const cloth = { mesh: this.mesh, texture: this.cloth.png, cutout: this.cloth.holes };
+    // A long skirt covers stockings and boots as it covers skin.
+    const isUnder = extras.slot === 'sock' || extras.slot === 'shoe';
+    const mesh = isUnder ? inRegions(this.mesh, this.skeleton) : this.mesh;
+    const cloth = { mesh, texture: this.cloth.png, cutout: this.cloth.holes };
     return {
       id,
       skeleton: this.skeleton,

@@ -71,7 +71,7 @@ export const recipes = daily({
       }),
       hem: 0.34,
       folds: 14,
-      cut: 'full',
+      cut: 'bell',
       trim: (t) => belt(t, { y: 0.874, width: 0.024, offset: 0.01, color: '#3f4a8c' }),
     }),
     slippers({ ...MOON, dusk: '#3f4a8c', peach: '#ffe9a8' }),

@@ -200,7 +200,7 @@ export const leggings = (style: Forest) => (figure: Figure, id: string) => {
     ),
   );
   stockings(t, { top: 0.53, fabric: 'knit', repeat: 2, offset: 0.003 });
-  return t.part(id, { slot: 'sock', hides: ['foot', 'shin', 'calf', 'knee'] });
+  return t.part(id, { slot: 'sock', hides: ['foot', 'shin', 'calf', 'knee', 'kneeTop'] });
 };
 
 export const capelet = (style: Forest) => (figure: Figure, id: string) => {

@@ -159,7 +159,7 @@ export const tights = (style: Frost) => (figure: Figure, id: string) => {
   stockings(t, { top: 0.7, waist: 0.86, fabric: 'sheer', repeat: 1, offset: 0.0018 });
   return t.part(id, {
     slot: 'sock',
-    hides: ['foot', 'shin', 'calf', 'knee', 'thigh', 'thighTop', 'seat'],
+    hides: ['foot', 'shin', 'calf', 'knee', 'kneeTop', 'thigh', 'thighTop', 'seat'],
   });
 };
 

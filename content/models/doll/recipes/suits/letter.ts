@@ -39,7 +39,7 @@ const dress = (figure: Figure, id: string) => {
     figure,
     new Cloth(paper, lace('flounce', '#ffffff', 128, 0.72), lace('lace', '#ffffff', 48, 0.3)),
   );
-  t.swing({ waist: WAIST, hem: 0.2, radius: (k) => 0.08 + SHAPES.bell(k) * 1.08 });
+  t.swing({ waist: WAIST, hem: 0.15, radius: (k) => 0.08 + SHAPES.bell(k) * 1.08 });
 
   const under = skirt(t, {
     waist: WAIST,
@@ -86,7 +86,7 @@ const dress = (figure: Figure, id: string) => {
       slot: 'dress',
       spread: 34,
       hold: hold(t.skeleton, left(onGown), right(offGown)),
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh'],
+      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'],
     },
     { surface: 'satin' },
   );

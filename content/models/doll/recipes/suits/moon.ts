@@ -136,6 +136,7 @@ export const dress = (style: Moon) => (figure: Figure, id: string) => {
         'thighTop',
         'thigh',
         'knee',
+        'kneeTop',
         'shin',
         'calf',
         'shoulders',

@@ -145,7 +145,7 @@ export const dress = (style: Sea) => (figure: Figure, id: string) => {
     {
       slot: 'dress',
       spread: 15,
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'knee', 'shin', 'calf'],
+      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'knee', 'kneeTop', 'shin', 'calf'],
     },
     { surface: 'satin' },
   );

@@ -71,7 +71,7 @@ const breeches = (figure: Figure) => {
   return t.part('skirt_sky_breeches', {
     slot: 'dress',
     spread: 14,
-    hides: ['hips', 'seat', 'thighTop', 'thigh', 'knee'],
+    hides: ['hips', 'seat', 'thighTop', 'thigh', 'knee', 'kneeTop'],
   });
 };
 

@@ -171,7 +171,7 @@ export const tights = (style: Snow) => (figure: Figure, id: string) => {
   };
   const t = new Tailor(figure, new Cloth(knit));
   stockings(t, { top: 0.66, fabric: 'knit', repeat: 1, offset: 0.003 });
-  return t.part(id, { slot: 'sock', hides: ['foot', 'shin', 'calf', 'knee', 'thigh'] });
+  return t.part(id, { slot: 'sock', hides: ['foot', 'shin', 'calf', 'knee', 'kneeTop', 'thigh'] });
 };
 
 /** A round cap with a rim of fur and a pompom that leans over. */

@@ -179,7 +179,7 @@ export const boots = (style: Stage) => (figure: Figure, id: string) => {
       cuff: [0.05, style.flame],
       offset: [0.004, 0.0045],
     });
-  return t.part(id, shoeNotes(t, o, ['foot', 'shin', 'calf', 'knee']), {
+  return t.part(id, shoeNotes(t, o, ['foot', 'shin', 'calf', 'knee', 'kneeTop']), {
     surface: 'shiny',
     texture: undefined,
   });

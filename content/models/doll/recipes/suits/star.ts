@@ -153,7 +153,7 @@ export const boots = (style: Star) => (figure: Figure, id: string) => {
 export const tights = (style: Star) => (figure: Figure, id: string) => {
   const t = new Tailor(figure, new Cloth(striped('stripes', '#fff6ff', style.lilac, 8, 64)));
   stockings(t, { top: 0.6, fabric: 'stripes', repeat: 1 });
-  return t.part(id, { slot: 'sock', hides: ['foot', 'shin', 'calf', 'knee'] });
+  return t.part(id, { slot: 'sock', hides: ['foot', 'shin', 'calf', 'knee', 'kneeTop'] });
 };
 
 /** A soft cone that bends over backwards, on a brim that waves. */
@@ -223,7 +223,7 @@ export const nightCape = (style: Star) => (figure: Figure, id: string) => {
   const t = new Tailor(figure, new Cloth(sky('sky', style.plum, style.night)));
   cape(t, {
     hem: (u) => 0.46 - 0.06 * Math.abs(Math.cos(u * TAU * 2.5)),
-    wide: 0.24,
+    wide: 0.36,
     open: 0.46,
     swing: true,
     fabric: 'sky',

@@ -165,7 +165,10 @@ const socks = (figure: Figure) => {
     ),
   );
   stockings(t, { top: 0.565, fabric: 'sock' });
-  return t.part('sock_weekend_long', { slot: 'sock', hides: ['foot', 'shin', 'calf', 'knee'] });
+  return t.part('sock_weekend_long', {
+    slot: 'sock',
+    hides: ['foot', 'shin', 'calf', 'knee', 'kneeTop'],
+  });
 };
 
 const WHITE_TRAINERS = {
