@@ -24,7 +24,7 @@ export function wardrobeTables(): SpritesheetData[] {
       return [icon, { frame: { x, y, w: SIZE, h: SIZE } }];
     });
     const size = { w: columns * step, h: Math.ceil(icons.length / columns) * step };
-    const meta = { image: `wardrobe-${slot}.webp`, scale: '1', size };
+    const meta = { image: `wardrobe-${slot}.webp`, scale: '1.5', size };
     return { frames: Object.fromEntries(frames), meta };
   });
 }
@@ -39,6 +39,6 @@ export async function wardrobeSheet({ frames, meta }: SpritesheetData, workshop:
   const { w: width = 1, h: height = 1 } = meta.size ?? {};
   return sharp({ create: { width, height, channels: 4, background: '#00000000' } })
     .composite((await Promise.all(places)).flat())
-    .webp({ quality: 84, alphaQuality: 78 })
+    .webp({ quality: 76, alphaQuality: 60, effort: 6 })
     .toBuffer();
 }

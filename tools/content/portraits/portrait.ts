@@ -7,7 +7,7 @@ import { SIZE } from './size.ts';
 import { standing } from './standing.ts';
 
 /** Pixels drawn for each one that stays. */
-const FINE = 3;
+const FINE = 2;
 /** One of them is enough to see what it is. */
 const PAIRS = /^(ear|hand)_/;
 

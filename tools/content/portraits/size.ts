@@ -1,2 +1,2 @@
 /** Of the picture of something to wear, in pixels. */
-export const SIZE = 112;
+export const SIZE = 168;
