@@ -29,6 +29,7 @@ import { mgrPart } from './mgrPart.ts';
 import { mgrStage } from './mgrStage.ts';
 import { type Occasion, occasionOf } from './occasions.ts';
 import { Outfit } from './Outfit.ts';
+import { sourceOf } from './sourceOf.ts';
 import { TryOn } from './TryOn.ts';
 
 type Part = Row<'part_db'>;
@@ -222,6 +223,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   private putOn(partId: number) {
     void this.outfit.putOn(partId);
     mgrSound.play(PUT_ON);
+    if (!BaseFacade.mItem.isOwned(partId)) mgrTip.showMsgTip(`喜欢吗？${sourceOf(partId)}`);
     const { stageId } = this.context;
     if (!stageId) return;
     const liked = mgrStage.getRecommendTagsByStageIdPure(stageId);
