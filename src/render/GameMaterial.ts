@@ -76,6 +76,8 @@ export class GameMaterial extends RawShaderMaterial {
   /** For developers: hears of each material that is drawn. */
   static onDraw?: (material: GameMaterial) => void;
   destroyed = false;
+  /** Nothing lies behind it, so it covers nothing, however the depth of far things is rounded. */
+  isBackdrop = false;
   private mode?: number;
 
   constructor(shader: Shader) {
@@ -101,7 +103,7 @@ export class GameMaterial extends RawShaderMaterial {
     const way = (Object.keys(WAYS) as (keyof Modes)[]).find((name) => modes[name] === mode);
     if (!way) return;
     const isThin = this.alphaToCoverage && !WAYS[way].transparent;
-    Object.assign(this, WAYS[way], isThin && THIN);
+    Object.assign(this, WAYS[way], isThin && THIN, this.isBackdrop && { depthWrite: false });
     this.uniforms.u_Opaque.value = Number(!this.transparent && !isThin);
     this.use('ALPHATEST', way.includes('CUTOUT'));
   }

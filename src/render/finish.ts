@@ -34,6 +34,7 @@ export function finish(material: BagMaterial, old: Material, mesh?: Mesh) {
   const { uses, uniforms } = SURFACES[surface] ?? PLAIN;
   for (const part of uses) material.use(part, true);
   Object.assign(material.uniforms, uniforms);
+  material.isBackdrop = surface === 'sky';
   // They drift by.
   if (surface === 'clouds' && old.albedoTexture) old.albedoTexture.wrapS = RepeatWrapping;
   if (!mesh) return;
