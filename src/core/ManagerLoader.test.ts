@@ -98,6 +98,7 @@ test('a record that cannot be read is kept aside, and its owner begins afresh', 
     }
   }
   Forgetful.__init();
+  localStorage.clear();
   FileRecord.setData('Forgetful', { level: 7 });
   FileRecord.flush();
   await load();
