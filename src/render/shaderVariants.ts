@@ -11,7 +11,7 @@ import { PaintMaterial } from './PaintMaterial.ts';
 import { ProgressMaterial } from './ProgressMaterial.ts';
 import { SharkMaterial } from './SharkMaterial.ts';
 
-/** A program by its shader and the parts of it that are in use. Each shader has one pass. */
+/** A program by its shader and the parts of it that are in use, such as `BONE` or `MORPHS=1`. Each has one pass. */
 export interface Variant {
   shaderName: string;
   defineNames: string[];
@@ -40,7 +40,10 @@ export function compileVariant({ shaderName, defineNames }: Variant) {
   const name = [shaderName, ...defineNames].join();
   if (!Shader || keepers.has(name)) return;
   const material = new Shader();
-  for (const define of defineNames) material.use(define, true);
+  for (const define of defineNames) {
+    const [part, value] = define.split('=');
+    material.use(part, true, value);
+  }
   const mesh = new Mesh(new BufferGeometry(), material);
   keepers.set(name, mesh);
   compile(mesh);
@@ -56,7 +59,9 @@ export function compile(mesh: Mesh) {
 export function recordVariants() {
   const drawn = new Map<string, Variant>();
   GameMaterial.onDraw = ({ constructor: { name: shaderName }, defines }) => {
-    const defineNames = Object.keys(defines);
+    const defineNames = Object.entries(defines).map(([part, value]) => {
+      return value ? `${part}=${value}` : part;
+    });
     const variant = { shaderName, defineNames, passIndex: 0, subShaderIndex: 0 };
     drawn.set(JSON.stringify(variant), variant);
   };
