@@ -40,6 +40,8 @@ export class NatalRoleFairy extends UiNode {
     private readonly randomPoint: () => PointData,
     private readonly waterPoint: () => PointData,
     onTap: (fairy: NatalRoleFairy) => void,
+    /** She is where no button covers her. */
+    private readonly onArrive: (fairy: NatalRoleFairy) => void,
   ) {
     super();
     this.resize(SIZE.width, SIZE.height);
@@ -93,6 +95,7 @@ export class NatalRoleFairy extends UiNode {
   private inFly() {
     this.play('idle');
     this.flyTo(this.randomPoint(), () => {
+      this.onArrive(this);
       if (!this.waitsForPlayer) this.fsm.setNextState(NatalRoleFairy.STATE_IDLE);
     });
   }

@@ -199,9 +199,11 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     const { comFairy, comLakeTop } = this;
     const anywhere = () => this.findAir();
     const lake = () => comFairy.toLocal(comLakeTop.getGlobalPosition());
-    const fairy = new NatalRoleFairy(name, anywhere, lake, () => this.tapFairy(colourId));
-    comFairy.addChild(fairy);
-    mgrGuide.registerGuideNode(`PanelNatalRoleNew.fairy${colourId}`, fairy.body);
+    const tap = () => this.tapFairy(colourId);
+    // Until then the hand would point at a button, or beside the lake.
+    const show = ({ body }: NatalRoleFairy) =>
+      mgrGuide.registerGuideNode(`PanelNatalRoleNew.fairy${colourId}`, body);
+    const fairy = comFairy.addChild(new NatalRoleFairy(name, anywhere, lake, tap, show));
     if (fairy.figure) this.addEffect('e_orcs_tuowei', fairy.figure);
     return fairy;
   }
