@@ -11,7 +11,7 @@ import { PaintMaterial } from './PaintMaterial.ts';
 import { ProgressMaterial } from './ProgressMaterial.ts';
 import { SharkMaterial } from './SharkMaterial.ts';
 
-/** A program by its shader and the parts of it that are in use, such as `BONE` or `MORPHS=1`. Each has one pass. */
+/** A program by its shader and the parts in use, such as `BONE` or `MORPHS=1`. Each has one pass. */
 export interface Variant {
   shaderName: string;
   defineNames: string[];
