@@ -16,7 +16,6 @@ import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
-import { mgrName } from '../ui/mgrName.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { motions } from '../ui/motions.ts';
@@ -25,6 +24,7 @@ import { PanelWarp } from '../ui/PanelWarp.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
+import { withName } from '../ui/withName.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
@@ -135,14 +135,14 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonCompetition() {
-    this.withName(() => {
+    withName(() => {
       PanelWarpWithoutAnim.warp('PanelChangeCloth', { bfromComptition: true });
       BaseFacade.mGoal.commit(BASE_ACTION_ID.MATCH);
     });
   }
 
   on_click_buttonRanking() {
-    this.withName(() => Director.openPanelWithSingleton('PanelRank'));
+    withName(() => Director.openPanelWithSingleton('PanelRank'));
   }
 
   on_click_buttonBack() {
@@ -266,11 +266,6 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
       node.visible = true;
       void motions.enter(node);
     }
-  }
-
-  private withName(go: () => void) {
-    if (mgrName.getName()) go();
-    else Director.openPanelWithSingleton('PanelRandomName', { callback: go });
   }
 
   private refresh() {

@@ -3,8 +3,8 @@ import { mgrSdk } from '../channel/mgrSdk.ts';
 import { mgrFairy } from '../garden/mgrFairy.ts';
 import { Director } from '../ui/Director.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
-import { mgrName } from '../ui/mgrName.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { withName } from '../ui/withName.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { enter, sayClosed } from './enter.ts';
 import type { SkyGame } from './HomeCamera.ts';
@@ -99,9 +99,7 @@ export class HomeDoors extends PanelBase3D {
 
   /** Nobody stands in a list without a name. */
   on_click_buttonRank() {
-    const go = () => enter.warp('PanelRank');
-    if (mgrName.getName()) go();
-    else enter.open('PanelRandomName', { callback: go });
+    withName(() => enter.warp('PanelRank'));
   }
   on_click_buttonIllustrabook() {
     enter.openWhite('PanelFairyIllustrateBook', FROM_HOME);
