@@ -11,6 +11,7 @@ const ONWARD = [
   'CC_buttonNormal',
   'CC_buttonSkip',
   'CC_buttonTextClose',
+  'CC_buttonExtraGiveUp',
   'CC_buttonClose',
 ];
 /** Seconds without a hand after which one looks for such a button. */

@@ -7,6 +7,7 @@ import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { Director } from './Director.ts';
+import { leaveFor } from './leaveFor.ts';
 import { PanelBase } from './PanelBase.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
@@ -127,4 +128,35 @@ test('a screen that is still on its way opens behind the curtain when it has com
   arrive();
   await pass();
   expect([names(1), names(5)]).toEqual([['PanelLake'], []]);
+});
+
+test('a screen that goes on by itself opens the next one once, whenever that is there', async () => {
+  const play = async (frames: number) => {
+    for (; frames > 0; frames--) {
+      Loop.step();
+      // Answers come between the frames.
+      await new Promise((done) => setTimeout(done));
+    }
+  };
+  for (let frames = 0; frames < 20; frames++) {
+    const target = `PanelIsland${frames}`;
+    const buildUi = vi.fn();
+    let arrive = () => {};
+    const arrival = new Promise<void>((done) => (arrive = done));
+    expectOthers(() => arrival);
+    Director.disposeAllPanel();
+    const home = Director.openPanel(PanelHome) as PanelHome;
+    leaveFor(home, () => PanelWarpWithoutAnim.warp(target));
+    await play(frames);
+    registerClass(
+      target,
+      class extends PanelHome {
+        override buildUi = buildUi;
+      },
+    );
+    expectOthers(undefined);
+    arrive();
+    await play(30);
+    expect([frames, names(1), buildUi.mock.calls.length]).toEqual([frames, [target], 1]);
+  }
 });

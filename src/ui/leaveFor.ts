@@ -9,8 +9,8 @@ const AGAIN = 0.3;
  */
 export function leaveFor(panel: PanelBase, warp: () => void) {
   const leave = () => {
-    // It may live on until a video is over.
-    if (panel.parent) warp();
+    // It may live on until a video is over. While it closes the next one is there already.
+    if (panel.parent && !panel.isClosing) warp();
     else panel.unschedule(leave);
   };
   panel.schedule(AGAIN, leave);
