@@ -77,6 +77,15 @@ test('a panel that is asked for once more comes to the top, with its new context
   expect(Director.openPanelWithSingleton(Plain)).not.toBe(first);
 });
 
+test('whoever waits for an answer lies below the question, whichever came first', () => {
+  const panels = open(Full, Plain, Plain, Always);
+  const [, question, waiting] = panels;
+  question.name = 'PanelQuestion';
+  for (let times = 0; times < 2; times++) Director.uncover('PanelQuestion', waiting);
+  expect(Director.getLayer().panels).toEqual([panels[0], waiting, panels[3], question]);
+  expect(focused(panels)).toEqual([false, true, false, false]);
+});
+
 test('a new screen takes the place of those below it, and only of those', () => {
   const panels = open(Plain, Plain, Prompt);
   Director.openPanelWithClearLayer(Full);

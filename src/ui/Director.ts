@@ -189,6 +189,14 @@ export class Director {
     this.getLayer(panel.panelLayer).lower(panel);
   }
 
+  /** Raises the panels of this name on which another one lies. */
+  static uncover(name: string, cover: unknown) {
+    const panels = this.panelsOf();
+    const place = panels.findIndex((panel) => panel === cover);
+    for (const panel of panels.slice(0, Math.max(place, 0)))
+      if (panel.name === name) panel.setTop();
+  }
+
   /** An effect over all screens, at a point of the stage, for some seconds. */
   static addEffect(id: string, point: PointData, life: number, scale = 1) {
     return this.scene3deffect.show(id, point, life, scale);

@@ -109,8 +109,9 @@ export class mgrTip extends Manager {
     return this.gotItemQueues.some(({ isShowing }) => isShowing);
   }
 
-  /** Calls back when the player has seen what she got. */
+  /** Calls back when the player has seen what she got. Whoever waits for that must not cover it. */
   static waitGotItemClear(owner: unknown, callback: () => void) {
+    Director.uncover('PanelPartGotDialog', owner);
     const look = (timer: Timer) => {
       if (this.isShowingGotItem()) return;
       timer.stop();
