@@ -9,7 +9,6 @@ import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
 import { mgrName } from '../ui/mgrName.ts';
 import { motions } from '../ui/motions.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
-import { PanelWarp } from '../ui/PanelWarp.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Label } from '../uikit/Label.ts';
@@ -61,7 +60,6 @@ export class PanelRank extends withNodes(PanelBase3D, {
     for (const head of [this.spriteHead02, this.spriteHead03]) {
       this.addEffect(MODEL_DB_ID.eff_ui_paihangbang_xx, head, 0, 0.7);
     }
-    if (!PanelWarp.isCovering) this.onUncover();
     mgrAlertRouter.tryAlertView(OPENED);
   }
 

@@ -20,7 +20,6 @@ import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { motions } from '../ui/motions.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
-import { PanelWarp } from '../ui/PanelWarp.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
@@ -108,7 +107,6 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.schedule(1, () => this.refresh());
     this.comLeftCount.onClick(this, () => this.imageAd.visible && this.tipAd());
     mgrAlertRouter.tryAlertView(AT_A_FEATURE);
-    if (!PanelWarp.isCovering) this.onUncover();
   }
 
   override onUncover() {

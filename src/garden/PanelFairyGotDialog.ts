@@ -7,7 +7,6 @@ import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { motions } from '../ui/motions.ts';
-import { PanelWarp } from '../ui/PanelWarp.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
@@ -84,7 +83,6 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
     }
     this.imageBg.alpha = 0;
     this.createScene3DBack(2);
-    if (!PanelWarp.isCovering) this.onUncover();
   }
 
   override onUncover() {

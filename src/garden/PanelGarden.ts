@@ -106,7 +106,6 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     mgrAlertRouter.tryAlertView(POP_UPS);
     const isLocked = SOILS.some((id) => !mgrPlant.isSoilUnlocked(id));
     if (isLocked && mgrAdv.checkActive('unlick_soil')) mgrAdv.statisVideoShow('unlick_soil');
-    if (!PanelWarp.isCovering) this.onUncover();
   }
 
   /** On her first visit she only sees what the lesson shows her, unless there is none. */

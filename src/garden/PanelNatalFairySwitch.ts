@@ -18,7 +18,6 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
-import { PanelWarp } from '../ui/PanelWarp.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { UiHelper, type TouchState } from '../ui/UiHelper.ts';
 import { until } from '../ui/until.ts';
@@ -95,8 +94,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
       this.bVideoRecording = true;
       mgrSdk.startRecordVideo();
     }
-    if (PanelWarp.isCovering) this.scheduleOnce(CURTAIN, () => this.onUncover());
-    else this.onUncover();
+    this.scheduleOnce(CURTAIN, () => this.onUncover());
   }
 
   override onUncover() {

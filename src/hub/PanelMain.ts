@@ -16,7 +16,6 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { motions } from '../ui/motions.ts';
-import { PanelWarp } from '../ui/PanelWarp.ts';
 import type { Resource } from '../ui/ViewBase.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
 import { withNodes } from '../ui/withNodes.ts';
@@ -173,7 +172,6 @@ export class PanelMain extends withNodes(HomeDoors, {
     GameCross.create(this.comCross);
     mgrSdk.getFollowOfficialAccountState();
     if (!mgrGuide.isGuiding()) mgrSdk.addGameToMyFavorite();
-    if (!PanelWarp.isCovering) this.onUncover();
   }
 
   override onUncover() {

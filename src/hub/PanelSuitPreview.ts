@@ -9,7 +9,6 @@ import { Particle } from '../render/Particle.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
-import { motions } from '../ui/motions.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
@@ -79,7 +78,6 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
       ITEM_CHANGE: this.refresh,
       SDK_SHARE_SUC: () => (this.comShare.visible = false),
     });
-    void motions.enterAll(this.resNode);
   }
 
   on_click_buttonBack() {

@@ -88,7 +88,7 @@ export class PanelBase extends ViewBase {
     Timer.callLaterFrame(1, () => this.leave(isAtOnce), this);
   }
 
-  /** The curtain opens before it. */
+  /** The player begins to see the screen. Dialogs come in by `bOpenAndCloseAnim` instead. */
   onUncover() {
     void motions.enterAll(this.resNode);
   }

@@ -11,7 +11,9 @@ import { Model } from '../render/Model.ts';
 import { CameraFollow } from './CameraFollow.ts';
 import { Dusk } from './Dusk.ts';
 import { EffectScene, type Spot } from './EffectScene.ts';
+import { PANEL_STYLE } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
+import { PanelWarp } from './PanelWarp.ts';
 import { giveBack } from './giveBack.ts';
 
 type Filter = Parameters<PanelBase['addEffect']>[0];
@@ -25,6 +27,13 @@ export class PanelBase3D extends PanelBase {
   private front?: EffectScene;
   /** Who stands in the scene at the back, and what will take them away again. */
   private readonly linked = new Map<Object3D, Timer | undefined>();
+
+  override onCreate() {
+    super.onCreate();
+    // Where there is a curtain, that calls it when it opens.
+    const isScreen = this.panelStyle === PANEL_STYLE.FULL_SCREEN;
+    if (isScreen && !PanelWarp.isCovering) this.onUncover();
+  }
 
   get scene3DBack() {
     return this.back ?? this.createScene3DBack();

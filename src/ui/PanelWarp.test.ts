@@ -7,8 +7,10 @@ import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { Director } from './Director.ts';
+import { PANEL_STYLE } from './Layer.ts';
 import { leaveFor } from './leaveFor.ts';
 import { PanelBase } from './PanelBase.ts';
+import { PanelBase3D } from './PanelBase3D.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
@@ -92,6 +94,25 @@ test.each([
     expect(taps).toHaveBeenLastCalledWith('PanelGarden');
   },
 );
+
+test('a screen begins once, when one sees it, and the curtain opens even if that fails', async () => {
+  const onUncover = vi.fn(() => {
+    throw new Error('on purpose');
+  });
+  class PanelStar extends PanelBase3D {
+    static override readonly sourceName = PanelHome.sourceName;
+    override panelStyle = PANEL_STYLE.FULL_SCREEN;
+    override onUncover = onUncover;
+    readonly button = new ScaleButton();
+  }
+  registerClass('PanelStar', PanelStar);
+  for (const Warp of Object.values(CURTAINS)) {
+    onUncover.mockClear();
+    Warp.warp('PanelStar');
+    await pass();
+    expect([Warp.name, onUncover.mock.calls.length]).toEqual([Warp.name, 1]);
+  }
+});
 
 test('who wants to go elsewhere meanwhile does not get there, and confuses nobody', async () => {
   const [garden, pond] = [vi.fn(), vi.fn()];

@@ -1,6 +1,6 @@
 import { Logger } from '../core/Logger.ts';
 import { otherClasses } from '../core/requireModule.ts';
-import { guard } from '../engine/guard.ts';
+import { guard, tell } from '../engine/guard.ts';
 import { Timers } from '../engine/Timers.ts';
 import { allThere } from '../uikit/allThere.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
@@ -78,10 +78,11 @@ export class PanelWarp extends PanelBase {
   }
 
   private async complete(screen: PanelBase) {
-    await allThere(screen);
+    await allThere(screen).catch(tell);
     // The first frame of a new scene takes long.
     await new Promise<void>((done) => Timers.afterFrames(2, done));
-    if (!screen.destroyed) screen.onUncover();
+    // Whatever it fails at, the curtain opens.
+    if (!screen.destroyed) guard(() => screen.onUncover());
   }
 }
 
