@@ -23,6 +23,8 @@ import { halo, ray } from '../scenery/words/sky.ts';
 import { dais } from '../scenery/words/stone.ts';
 
 const BACK = -2.3;
+/** Of the step in the middle, on which she stands. */
+const STEP = 0.047;
 
 const DRESSES: [Cloth, ribbon: string][] = [
   [['#ffc3d4', '#ee7fa6'], '#fff3f6'],
@@ -50,7 +52,7 @@ export async function map04(): Promise<Place> {
   const step = dais({ stone: '#fffaf6', petals: ['#d9c8ff', '#f3ecff'], ring: '#f7cf97' });
   place.ground(
     rug(['#fff4f2', '#ffc2d3', '#ffe0e8']).size(1.25, 1, 1.25),
-    step.size(0.66).move(0, 0.047, 0),
+    step.size(0.66).move(0, STEP, 0),
   );
   window(place);
   dresses(place);
@@ -67,6 +69,7 @@ export async function map04(): Promise<Place> {
   );
   place.lamp(lamp, 3);
   place.shimmer('veil', halo(lamp, 0.6, '#fff2c8', 0.35));
+  place.lower(STEP);
   return place;
 }
 

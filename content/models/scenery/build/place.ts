@@ -79,6 +79,15 @@ export class Place {
     this.lamps.push({ at, reach });
   }
 
+  /** People stand at height 0: lowers all that is there, so that they do so on a step. */
+  lower(height: number) {
+    const { veil, day, night } = this.veils;
+    for (const mesh of [this.solid, this.floor, this.treasures, this.unlit, veil, day, night]) {
+      mesh.move(0, -height, 0);
+    }
+    for (const lamp of this.lamps) lamp.at = [lamp.at[0], lamp.at[1] - height, lamp.at[2]];
+  }
+
   /** A thing that the game finds by its name. */
   named(name: string, thing: Omit<Thing, 'name'>) {
     this.things.push({ name, ...thing });
