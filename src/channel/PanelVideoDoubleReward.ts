@@ -52,11 +52,7 @@ export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
     this.labelLeft.text = amount;
     this.labelRight.text = 2 * amount;
 
-    const { video_ad_close_button: way } = cop_db;
-    this.buttonClose.visible = way === 0;
-    this.buttonTextClose.visible = way === 1;
-    this.buttonClose2.visible = way === 2;
-    this.delayClose(this.buttonTextClose, this.buttonClose);
+    this.adaptClose(this.buttonClose, this.buttonClose2);
     this.adaptAdTag(this.imageAdYellowTag, TAG);
     this.adaptAdRange(cop_db.video_touch_range_modes[RANGE]);
     this.listen();

@@ -77,6 +77,15 @@ export class VideoOffer extends PanelBase3D {
     this.buttonAdFullScreenRange.visible = mode === 2;
   }
 
+  /** How she says no, as the publisher wants it: by one of two buttons, or by the words below. */
+  protected adaptClose(usual: UiNode, other: UiNode, way = cop_db.video_ad_close_button) {
+    const ways = [usual, this.buttonTextClose, other];
+    // A number that nobody knows must not lock her in.
+    const chosen = ways[way] ?? usual;
+    for (const button of ways) button.visible = button === chosen;
+    this.delayClose(usual, this.buttonTextClose);
+  }
+
   /** She may have to read first. */
   protected delayClose(...buttons: UiNode[]) {
     const { video_ad_close_delay: delay } = cop_db;

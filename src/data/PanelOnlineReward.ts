@@ -53,11 +53,7 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
     this.addEffect('eff_ui_lixian_lizi', this.title);
     for (const button of [this.buttonClose, this.buttonAdGet]) void motions.pop(button);
 
-    const { video_ad_close_button: way } = cop_db;
-    this.buttonClose.visible = way === 0;
-    this.buttonTextClose.visible = way === 1;
-    this.buttonClose2.visible = way === 2;
-    this.delayClose(this.buttonClose, this.buttonTextClose);
+    this.adaptClose(this.buttonClose, this.buttonClose2);
     this.adaptAdTag(this.imageAdYellowTag, PLACE);
     this.adaptAdRange(cop_db.video_touch_range_modes[PLACE]);
     this.offer();

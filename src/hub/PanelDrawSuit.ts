@@ -80,11 +80,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
 
   override buildUi() {
     this.bTriggerAd = mgrSuit.getCouldGetLottoId() !== 0 && mgrAdv.checkActive(this.advName);
-    const way = this.bTriggerAd ? cop_db.video_ad_close_button : 0;
-    this.buttonBack.visible = way === 0;
-    this.buttonTextClose.visible = way === 1;
-    this.buttonClose.visible = way === 2;
-    this.delayClose(this.buttonTextClose, this.buttonBack);
+    this.adaptClose(this.buttonBack, this.buttonClose, this.bTriggerAd ? undefined : 0);
     this.adaptAdTag(this.imageYellowAd, TAG);
     this.adaptAdRange(this.bTriggerAd ? cop_db.video_touch_range_modes[RANGE] : 0);
     this.offer();

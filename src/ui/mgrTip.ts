@@ -31,15 +31,6 @@ export class mgrTip extends Manager {
     Global.sendMsg('UI_SHOW_TIP', text);
   }
 
-  static alertPrompt(prompt: Prompt): void;
-  static alertPrompt(
-    desc: string,
-    title?: string,
-    confirm?: () => void,
-    cancel?: () => void,
-    confirmText?: string,
-    cancelText?: string,
-  ): void;
   static alertPrompt(...given: PromptWords | [Prompt]) {
     ask('PanelDialog', given);
   }
