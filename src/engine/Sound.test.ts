@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { EffectPlayer } from './EffectPlayer.ts';
+import { SoundEffects } from './SoundEffects.ts';
 import { MusicPlayer } from './MusicPlayer.ts';
 
 const RATE = 8000;
@@ -37,7 +37,7 @@ test('a piece that arrives late never plays over the one that is wanted by now',
 });
 
 test('an effect that many ask for is not louder than a few, and each of them hears of its end', async () => {
-  const player = new EffectPlayer(room.destination);
+  const player = new SoundEffects(room.destination);
   let ends = 0;
   for (let coin = 0; coin < 30; coin++) player.play('coin', record(0.1), false, () => ends++);
   expect(await listen(0.2, 0.8)).toEqual([0.1, 0.1]);

@@ -3,8 +3,8 @@ import { CfgLoader } from '../../src/core/CfgLoader.ts';
 import { db } from '../../src/core/db.ts';
 import { Box3, Vector3 } from '../../src/engine/nodes.ts';
 import { copyModel } from '../../src/engine/copyModel.ts';
+import { Loader } from '../../src/engine/Loader.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
-import { loadModelFile } from '../../src/engine/ModelFile.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
 import { mgrRole } from '../../src/garden/mgrRole.ts';
@@ -119,7 +119,7 @@ async function models(names: string[]) {
   girl?.destroy();
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / COLUMNS));
   for (const name of names) {
-    const file = await loadModelFile(modelPath(name));
+    const file = await Loader.model(modelPath(name));
     if (!file) continue;
     const model = copyModel(file);
     mgrMaterial.setCartonShader(model, name);

@@ -41,10 +41,6 @@ export class Figure extends Container {
     this.update(0);
   }
 
-  get clips() {
-    return Object.keys(this.file.clips);
-  }
-
   play(clip: string, options: PlayOptions = {}) {
     if (this.playback.play(clip, options)) this.left.set(this.pose.changes);
   }
@@ -68,24 +64,12 @@ export class Figure extends Container {
     thing.once('removed', () => this.hung.splice(this.hung.indexOf(held), 1));
   }
 
-  /** Where a bone is, in the space of the figure's parent. */
-  whereIs(bone: string) {
-    this.updateLocalTransform();
-    const { tx, ty, a, b } = this.matrixOf(this.bone(bone)).prepend(this.localTransform);
-    return { x: tx, y: ty, rotation: Math.atan2(b, a) };
-  }
-
   get mirrored() {
     return this.scale.x < 0;
   }
 
   set mirrored(mirrored: boolean) {
     this.scale.x = Math.abs(this.scale.x) * (mirrored ? -1 : 1);
-  }
-
-  /** Black as a shadow, to be guessed. */
-  set silhouette(silhouette: boolean) {
-    this.tint = silhouette ? 0 : 0xffffff;
   }
 
   update(seconds: number) {

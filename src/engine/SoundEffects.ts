@@ -12,7 +12,7 @@ interface Voice {
 }
 
 /** Plays sound effects, many at a time. */
-export class EffectPlayer {
+export class SoundEffects {
   /** The oldest first. */
   private voices: Voice[] = [];
 
