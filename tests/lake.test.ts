@@ -82,12 +82,32 @@ test('from home a hand leads her through the lake, and videos bring home whoever
 
 test('whom the colours call is hers as soon as she has paid, once, and waits at home', async () => {
   const player = await water([4, 5, 4, 1, 4]);
+  expect(player.saved('guests')).toEqual({ lake: 3 });
   await player.opens(RESULT);
   for (let i = 0; i < 3; i++) find<PanelNatalRoleShow>(player, RESULT).on_click_buttonBigDiamond();
   expect([amountOf(player, 1), rolesOf(player)]).toEqual([200, [2, 3]]);
   await player.closes(LAKE);
   await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
   expect(player.errors).toEqual([]);
+});
+
+test('whoever closes the game before she sees who has come sees her next time, until she answers', async () => {
+  const player = await Player.open({ ...resident, guests: { lake: 3, flower: 3 } });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  await player.wait(1);
+  await player.show(LAKE);
+  await player.opens(RESULT);
+  expect(player.see<Label>(RESULT, 'CC_labelName').text).toBe('海音');
+  await player.tap(RESULT, 'CC_buttonBack');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.closes('PanelWarpWithAnim');
+
+  await player.show('PanelNatalFairy');
+  await player.opens('PanelNatalFairyShow');
+  expect(player.see<Label>('PanelNatalFairyShow', 'CC_labelFairyName').text).toBe('刺刺');
+  await player.tap('PanelNatalFairyShow', 'CC_buttonBack');
+  expect([player.saved('guests'), player.errors]).toEqual([{ lake: 0, flower: 0 }, []]);
 });
 
 test('the last piece brings a heroine along, also if the player leaves before it has landed', async () => {

@@ -10,6 +10,7 @@ import { mgrSound } from '../ui/mgrSound.ts';
 import { motions } from '../ui/motions.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from '../ui/PanelWarpWithWhite.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Loader } from '../uikit/Loader.ts';
@@ -18,6 +19,7 @@ import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
 import { FAIRY_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
+import { guests } from './guests.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 const SOUNDS = { music: 4, welcome: 314, land: 105, done: 106 };
@@ -73,6 +75,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
     }
     mgrSound.play(SOUNDS.music);
     mgrSound.play(SOUNDS.welcome);
+    if (guests.at('flower')) return;
     mgrAlertRouter.tryAlertView(POP_UPS);
     this.offerColours();
   }
@@ -106,8 +109,10 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
     this.choose(5);
   }
 
-  /** All is moved by itself. */
-  override onUncover() {}
+  /** All is moved by itself. If somebody has come already, one only has to wake her. */
+  override onUncover() {
+    if (guests.at('flower')) this.wake();
+  }
 
   private get colours() {
     const { buttonColor1, buttonColor2, buttonColor3, buttonColor4, buttonColor5 } = this;
@@ -194,8 +199,12 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
       .to(0.2, { scale: 1.25 }, Tweens.OPTION.SINE_OUT)
       .to(0.4, { scale: 1 }, Tweens.OPTION.BACK_OUT)
       .start();
-    const test = { colorIds: selectColorIds, backSceneName: context.backSceneName };
-    const goOn = () => PanelWarpWithAnim.warp('PanelNatalFairyAd', test);
+    const fairyId = guests.at('flower');
+    const test = { colorIds: selectColorIds, backSceneName: context.backSceneName, fairyId };
+    const goOn = () =>
+      fairyId
+        ? PanelWarpWithoutAnim.warp('PanelNatalFairyShow', test)
+        : PanelWarpWithAnim.warp('PanelNatalFairyAd', test);
     this.scheduleOnce(1, () => leaveFor(this, goOn));
   }
 }

@@ -21,6 +21,7 @@ import { Picture } from '../uikit/Picture.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { describeFairy, FAIRY_INFO } from './describeFairy.ts';
+import { guests } from './guests.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 const PRICE = 400;
@@ -87,6 +88,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBack() {
+    guests.sayGoodbye('flower');
     PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain');
   }
 
@@ -153,6 +155,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
     this.isLeaving = true;
     const { fairyId: newFairyId, backSceneName } = this.context;
     mgrFairy.unlockFairyById(newFairyId);
+    guests.sayGoodbye('flower');
     const context = { oldFairyId: mgrFairy.getNatalFairy(), newFairyId, backSceneName };
     leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalFairySwitch', context));
   }

@@ -31,6 +31,7 @@ import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { drawRole } from './collections.ts';
 import { CustomVersionItem } from './CustomVersionItem.ts';
+import { guests } from './guests.ts';
 import { iconOf, LAKE_COLOURS, lakeColour } from './lakeColours.ts';
 import { LakeLayer } from './LakeLayer.ts';
 import { LakeStatue } from './LakeStatue.ts';
@@ -88,7 +89,8 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   private statue!: LakeStatue;
   private sale!: FormulaSale;
   private isRisen = false;
-  private isSold = false;
+  /** It is paid for. */
+  private isSold = guests.at('lake') > 0;
 
   protected override get advName() {
     return 'check_role';
@@ -100,12 +102,10 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   override buildUi() {
-    const { imageWillShowTip, paying } = this;
+    const { paying } = this;
     mgrSound.play(SOUNDS.welcome);
-    mgrGuide.startGuide(GUIDE);
-    mgrAlertRouter.tryAlertView(POP_UPS);
     this.fillLake();
-    this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
+    if (!this.isSold) this.beginTest();
     // The lake itself listens for a video of its own.
     this.sale = sellFormulas(ROLE_FORMULAS, this.comBottomVersion, () => this.showSenior());
     this.showSenior();
@@ -119,13 +119,15 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.buttonSure.visible = !this.isPlain;
     this.buttonHeadAdvSure.visible = this.isPlain;
     for (const node of this.frame) void motions.enter(node, 0.5);
-    imageWillShowTip.visible = false;
+    if (this.isSold) this.makeWay();
     mgrSound.play(SOUNDS.music);
     if (mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
   }
 
-  /** All is moved by itself. */
-  override onUncover() {}
+  /** All is moved by itself. Somebody may have risen already, and wait. */
+  override onUncover() {
+    if (this.isSold) void this.showRoleOut(guests.at('lake'));
+  }
 
   on_click_buttonSure() {
     if (this.isRisen && !this.isSold) this.watch();
@@ -174,6 +176,12 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     const { buttonRolePreview, buttonBack, compTitle, comBottomVersion } = this;
     // Both lists stand in one column.
     return [buttonRolePreview.parent as UiNode, buttonBack, compTitle, comBottomVersion];
+  }
+
+  private beginTest() {
+    mgrGuide.startGuide(GUIDE);
+    mgrAlertRouter.tryAlertView(POP_UPS);
+    this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
   }
 
   private fillLake() {
@@ -289,15 +297,19 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     );
     const { roleId, pieceId } = drawRole(order);
     this.showSenior();
-    // It is too late to go back.
-    this.resNode.eventMode = 'none';
-    for (const button of this.paying) button.visible = false;
-    for (const node of this.frame) void motions.leave(node);
-    this.imageWillShowTip.visible = false;
+    this.makeWay();
     mgrTip.waitGotItemClear(this, () => {
       if (pieceId) this.showPiece(roleId, pieceId);
       else void this.showRoleOut(roleId);
     });
+  }
+
+  /** It is too late to go back. */
+  private makeWay() {
+    this.resNode.eventMode = 'none';
+    for (const button of this.paying) button.visible = false;
+    for (const node of this.frame) void motions.leave(node);
+    this.imageWillShowTip.visible = false;
   }
 
   private showPiece(roleId: number, itemId: number) {

@@ -17,6 +17,7 @@ import { Loader } from '../uikit/Loader.ts';
 import { Picture } from '../uikit/Picture.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
+import { guests } from './guests.ts';
 import { mgrRole } from './mgrRole.ts';
 
 const PRICE = 400;
@@ -89,6 +90,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
     const leave = () => {
       if (this.isLeaving) return;
       this.isLeaving = true;
+      guests.sayGoodbye('lake');
       if (mgrChannel.canUseVideoRecord()) mgrSdk.stopRecordVideo();
       leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
     };
@@ -120,6 +122,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
     this.isLeaving = true;
     const { roleId } = this.context;
     mgrRole.unlockRoleById(roleId);
+    guests.sayGoodbye('lake');
     const context = { bRoleSwitch: true, newRoleId: roleId };
     leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain', context));
   }

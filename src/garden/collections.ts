@@ -1,6 +1,7 @@
 import { db } from '../core/db.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
+import { guests } from './guests.ts';
 import { mgrFairy } from './mgrFairy.ts';
 import { mgrRole } from './mgrRole.ts';
 
@@ -30,13 +31,18 @@ export function completeCollection(one: Collected): boolean {
  */
 export function drawRole(order: number[]): { roleId: number; pieceId?: number } {
   const roleId = mgrRole.randomNatalRole(order);
-  return { roleId, pieceId: findPiece({ bRole: true, roleId }, '获得角色碎片') };
+  const pieceId = findPiece({ bRole: true, roleId }, '获得角色碎片');
+  if (!pieceId) guests.welcome('lake', roleId);
+  return { roleId, pieceId };
 }
 
 /** The fairy who comes to these colours, in the same way. */
 export function drawFairy(colorIds: number[]): { fairyId: number; pieceId?: number } {
   const fairyId = mgrFairy.randomNatalFairy(colorIds);
-  return { fairyId, pieceId: findPiece({ bRole: false, roleId: fairyId }, '获得精灵碎片') };
+  const pieceId = findPiece({ bRole: false, roleId: fairyId }, '获得精灵碎片');
+  // The first one comes again to whoever takes her first lesson again.
+  if (!pieceId && mgrFairy.getNatalFairy()) guests.welcome('flower', fairyId);
+  return { fairyId, pieceId };
 }
 
 /** The last piece brings her along at once. */
