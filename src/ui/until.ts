@@ -10,7 +10,7 @@ export async function until(
   begin: (done: () => void) => void = () => {},
 ) {
   await new Promise<void>((done) => {
-    Timer.callLater(seconds, done, owner);
+    Timer.callLater(seconds, () => done(), owner);
     begin(done);
   });
   // It may have gone in the same frame, which ends before anybody hears of the step.
