@@ -11,7 +11,7 @@ import type { DOORS } from './HomeDoors.ts';
 import { mgrSuit } from './mgrSuit.ts';
 
 type Door = keyof typeof DOORS extends `CC_${infer Name}` ? Name : never;
-type Buttons = Readonly<Record<Door | 'buttonGames' | 'buttonWelfare', UiNode>>;
+type Buttons = Readonly<Record<Door | 'buttonGames' | 'buttonWelfare' | 'comChannels', UiNode>>;
 
 const isOn = (flag: unknown) => Number(flag) === 1;
 const isOnChannel = (...channels: string[]) => channels.includes(mgrSdk.h5_channel);
@@ -37,10 +37,14 @@ const SHOWN: Partial<Record<Door, () => boolean>> = {
   buttonActivity: () => cop_db.activity_list_version2.length > 0,
 };
 const CORNER = { x: 10, y: 10 };
+/** From one button of the channel to the next. The others of home leave room for two, one below the other. */
+const STEP = { x: 84, y: 96 };
+const COLUMN = 2;
 
 /** Shows the buttons that are for this player, and a red dot where something waits for her. */
 export function refreshSigns(home: Buttons) {
   for (const [name, isShown] of Object.entries(SHOWN)) home[name as Door].visible = isShown();
+  lineUp(home.comChannels);
 
   const finished = Number(mgrSuit.hasSuitProgressFinish());
   const canSign = mgrSign.getState(mgrSign.getSignDay()) === SignState.canSign;
@@ -50,4 +54,12 @@ export function refreshSigns(home: Buttons) {
     mgrTip.showBadgeWithNumber(node, Number(canSign), CORNER);
   }
   mgrTip.showBadgeWithNumber(buttonRewardMoreGame, 1, CORNER);
+}
+
+function lineUp({ children, width }: UiNode) {
+  const shown = (children as UiNode[]).filter(({ visible }) => visible);
+  shown.forEach((button, i) => {
+    const [column, line] = [Math.floor(i / COLUMN), i % COLUMN];
+    button.setXY(width / 2 + column * STEP.x, button.height / 2 + line * STEP.y);
+  });
 }
