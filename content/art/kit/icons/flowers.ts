@@ -382,16 +382,15 @@ export const flowerIcon = (kind: Flower) =>
       leaf(66, 116, 50, -22) +
       bloom(kind, 64, kind === 'lotus' ? 50 : 56, kind === 'tulip' ? 46 : 47);
 
-/** A seed packet wearing its flower. */
-export const seedIcon = (kind: Flower) => {
-  const c =
-    kind === 'daisy'
-      ? '#ffd466'
-      : kind === 'lily'
-        ? '#ffa9c4'
-        : kind === 'bellflower'
-          ? '#8fd9c4'
-          : lit(FLOWERS[kind][1], 0.22);
+/** Packets whose colour is not that of their flower. */
+const PACKETS = { daisy: '#ffd466', lily: '#ffa9c4', bellflower: '#8fd9c4' } as Record<
+  string,
+  Color
+>;
+
+/** A seed packet wearing its flower, or a question if nobody knows which it will be. */
+export const seedIcon = (kind?: Flower) => {
+  const c = kind ? (PACKETS[kind] ?? lit(FLOWERS[kind][1], 0.22)) : '#c4a5ff';
   const bag = poly('26,22 102,22 106,112 22,112', 10);
   const seed = (x: number, y: number, a: number) =>
     turned(
@@ -427,7 +426,10 @@ export const seedIcon = (kind: Flower) => {
     ) +
     line('M30 36H98', deep(c, 0.2), 2, 0.5) +
     puff(oval(64, 70, 32), '#fffaf2', { k: 0.8, rim: deep(c, 0.22) }) +
-    bloom(kind, 64, 70, FLOWERS[kind][2] ? 24 : 24) +
+    (kind
+      ? bloom(kind, 64, 70, 24)
+      : line('M53 62C53 47 76 47 76 61C76 71 64 70 64 79', '#8a5fe0', 7) +
+        fill(oval(64, 90, 4.4), '#8a5fe0')) +
     seed(96, 106, 24) +
     seed(80, 112, -18)
   );

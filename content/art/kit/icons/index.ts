@@ -44,6 +44,7 @@ export function makeIcons(): Record<string, Picture> {
     out[`flower-${kind}`] = object(() => flowerIcon(kind));
     out[`seed-${kind}`] = object(() => seedIcon(kind));
   }
+  out['seed-any'] = object(() => seedIcon());
   for (const name of Object.keys(SIGNS))
     out[`sign-${name}`] = picture(64, 64, () => signIcon(name));
   FACES.forEach((face, i) => {
