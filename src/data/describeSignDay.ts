@@ -10,5 +10,5 @@ const WORDS: Partial<Record<SignState, string>> = {
 
 /** What there is to say about a day of the sign-in, which counts from 0. */
 export function describeSignDay(day: number) {
-  return `第${day + 1}天${WORDS[mgrSign.getState(day)] ?? `: ${mgrSign.getRemainTime()}`}`;
+  return `第${day + 1}天${WORDS[mgrSign.getState(day)] ?? `: ${Math.ceil(mgrSign.getRemainTime())}`}`;
 }
