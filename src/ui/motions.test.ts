@@ -1,0 +1,24 @@
+import { afterEach, expect, test } from 'vitest';
+import { Stage, STAGE } from '../engine/Stage.ts';
+import { UiNode } from '../uikit/UiNode.ts';
+import { motions } from './motions.ts';
+
+const BAR = { width: 120, height: 40 };
+
+afterEach(() => void Object.assign(Stage, STAGE));
+
+test.each([
+  { phone: STAGE, from: { x: 72, y: 30 }, to: { x: 72, y: -40 } },
+  { phone: { width: 576, height: 1300 }, from: { x: 72, y: -100 }, to: { x: 72, y: -178 } },
+  { phone: { width: 768, height: 1024 }, from: { x: -50, y: 300 }, to: { x: -216, y: 300 } },
+])(
+  'what has gone from a screen cannot be seen on a phone of $phone.width × $phone.height',
+  ({ phone, from, to }) => {
+    Object.assign(Stage, phone);
+    const screen = Object.assign(new UiNode(), STAGE);
+    const bar = screen.addChild(Object.assign(new UiNode(), BAR));
+    bar.setXY(from.x, from.y);
+    motions.hide(bar);
+    expect({ x: bar.x, y: bar.y }).toEqual(to);
+  },
+);
