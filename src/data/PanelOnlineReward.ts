@@ -24,7 +24,7 @@ const FADE_OUT = 0.3;
 /** The present in the fairy's hand: for a video, or for somebody else. */
 export class PanelOnlineReward extends withNodes(VideoOffer, {
   ...OFFER,
-  CC_imageBg: Picture,
+  CC_imageBg: UiNode,
   CC_comPos: UiNode,
   CC_sprite: Picture,
   CC_title: Picture,

@@ -1,5 +1,4 @@
 /** What the wind brings: presents for coming back, for staying, and the tree that drops gold. */
-import { deep } from '../../art/kit/color.ts';
 import { makeIcons } from '../../art/kit/icons/index.ts';
 import {
   clip,
@@ -126,7 +125,6 @@ export const presentSheets = {
       morning: morning(),
       'money-tree': stillTree(),
       purse: purse(),
-      veil: picture(16, 16, () => fill(rect(0, 0, 16, 16), deep('#8a4a90', 0.5), 0.62)),
       'title-present': titleArt('风捎来的礼物', '#ff7f9f', { size: 48 }),
       'title-savings': titleArt('替你攒着呢', '#ff9a3c', { size: 52 }),
       'title-money-tree': titleArt('摇钱树', '#ff9a3c', { size: 68 }),
