@@ -1,7 +1,7 @@
 import type { AdvRequest } from '../core/BASE_MSG.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
-import { PANEL_STYLE } from '../ui/Layer.ts';
+import { LAYERS, PANEL_STYLE } from '../ui/Layer.ts';
 import { PanelBase } from '../ui/PanelBase.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
@@ -25,7 +25,7 @@ export class NativePanel extends PanelBase {
   declare readonly advIcon: Loader;
   declare readonly advTitle: Label;
   declare readonly advDesc: Label;
-  override panelLayer = 3;
+  override panelLayer = LAYERS.loading;
   override panelStyle: number = PANEL_STYLE.ALWAYS;
   /** Seconds for which it stays after a tap that counted. */
   protected readonly rest: number = 0;

@@ -7,7 +7,7 @@ import { Container, type PointData } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Model } from '../render/Model.ts';
 import { EffectScene } from './EffectScene.ts';
-import { Layer } from './Layer.ts';
+import { Layer, LAYERS } from './Layer.ts';
 import type { PanelBase } from './PanelBase.ts';
 import { SceneRunner, type SceneClass } from './SceneRunner.ts';
 
@@ -20,17 +20,11 @@ type Wanted<Panel extends PanelBase> = string | PanelClass<Panel>;
 /** Hears whether there is a panel now. It has its nodes, and `buildUi` comes next. */
 type Callback = (isOpen: boolean) => void;
 
-const LAYERS = 7;
-const EFFECTS = 4;
-
 /** Opens and closes all panels, and knows which of them the player sees. */
 export class Director {
-  /**
-   * 0 is empty, 1 has the screens and their dialogs, 2 prompts and flying icons, 3 loading screens and
-   * tools, 4 the effects over all screens, 5 transitions and tips, 6 the notice that the line is down.
-   */
+  /** By the numbers in `LAYERS`. */
   static readonly layers2D: Layer[] = [];
-  /** The scene of layer 4, which is there from `init` on. */
+  /** Over all screens. It is there from `init` on. */
   static scene3deffect: EffectScene;
   private static readonly scenes = new SceneRunner();
   private static readonly loaded = new Set<unknown>();
@@ -39,11 +33,11 @@ export class Director {
 
   static init() {
     if (this.layers2D.length) return;
-    for (let index = 0; index < LAYERS; index++) this.layers2D.push(new Layer(index));
+    for (const index of [0, ...Object.values(LAYERS)]) this.layers2D.push(new Layer(index));
     // The sparks under the finger fly above them.
     Stage.root.addChildAt(new Container(), 0).addChild(...this.layers2D);
     this.scene3deffect = new EffectScene();
-    this.getLayer(EFFECTS).addChild(this.scene3deffect);
+    this.getLayer(LAYERS.effects).addChild(this.scene3deffect);
     Logger.log('Director.onLoad');
   }
 
@@ -202,7 +196,7 @@ export class Director {
     return this.scene3deffect.show(id, point, life, scale);
   }
 
-  static getLayer(index = 1) {
+  static getLayer(index: number = LAYERS.screens) {
     return this.layers2D[index];
   }
 

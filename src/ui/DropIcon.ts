@@ -5,9 +5,7 @@ import { Tweens } from '../core/Tweens.ts';
 import type { PointData } from '../engine/nodes.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { Director } from './Director.ts';
-
-/** Before the screens. */
-const ICONS = 2;
+import { LAYERS } from './Layer.ts';
 
 /** A coin, a flower or anything else that flies over the screens, and then waits for its next flight. */
 export class DropIcon extends Loader implements Pooled {
@@ -17,7 +15,7 @@ export class DropIcon extends Loader implements Pooled {
     icon.src = picture;
     icon.position.set(x, y);
     icon.scale.set(scale);
-    return Director.getLayer(ICONS).addChild(icon);
+    return Director.getLayer(LAYERS.prompts).addChild(icon);
   }
 
   /** Bursts out of its place and flies on in an arc, as large as `scale` in the end. */

@@ -4,6 +4,22 @@ import { Stage } from '../engine/Stage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import type { PanelBase } from './PanelBase.ts';
 
+/** The layers of the stage, from the lowest to the top one. Below them all is an empty one. */
+export const LAYERS = {
+  /** And their dialogs. */
+  screens: 1,
+  /** Questions to the player, and icons that fly. */
+  prompts: 2,
+  /** Loading screens, advertisements and tools. */
+  loading: 3,
+  /** Those over all screens. */
+  effects: 4,
+  /** Transitions, tips and flashes. */
+  curtains: 5,
+  /** The notice that the line is down. */
+  notice: 6,
+} as const;
+
 /** Who hides whom in a layer. */
 export const PANEL_STYLE = {
   /** Nobody hides it: loading screens, advertisements, tools. */

@@ -1,6 +1,7 @@
 import { mgrSdk } from '../channel/mgrSdk.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
+import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
 import { withNodes } from './withNodes.ts';
 
@@ -11,7 +12,7 @@ export class PanelAgeTip extends withNodes(PanelBase, {
 }) {
   static override readonly sourceName = 'ui://base/PanelAgeTip';
   override readonly PANEL_NAME = '适龄提示';
-  override panelLayer = 3;
+  override panelLayer = LAYERS.loading;
 
   override buildUi() {
     const { ageLevelInfo } = mgrSdk.baseChannelInfo ?? {};

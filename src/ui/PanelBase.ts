@@ -6,7 +6,7 @@ import { Stage } from '../engine/Stage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Shape } from '../uikit/Shape.ts';
 import { Director } from './Director.ts';
-import { PANEL_STYLE } from './Layer.ts';
+import { LAYERS, PANEL_STYLE } from './Layer.ts';
 import { motions } from './motions.ts';
 import { panelHooks } from './panelHooks.ts';
 import { Patience } from './Patience.ts';
@@ -23,7 +23,7 @@ export class PanelBase extends ViewBase {
 
   /** How people call it, such as 种子界面. */
   readonly PANEL_NAME: string = '';
-  panelLayer = 1;
+  panelLayer: number = LAYERS.screens;
   panelStyle: number = PANEL_STYLE.DEFAULT;
   /** It is the top one of its layer. */
   isFocus = false;

@@ -1,6 +1,7 @@
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
 import { NEW_YEAR, NewYearPlugins } from './NewYearPlugins.ts';
+import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
 import { withNodes } from './withNodes.ts';
 
@@ -15,9 +16,6 @@ export interface Prompt {
   cancelText?: string;
 }
 
-/** Before the screens and their dialogs. */
-const PROMPTS = 2;
-
 /** Asks the player something: see `mgrTip.alertPrompt`. */
 export class PanelDialog extends withNodes(PanelBase, {
   ...NEW_YEAR,
@@ -28,7 +26,7 @@ export class PanelDialog extends withNodes(PanelBase, {
 }) {
   static override readonly sourceName = 'ui://base/PanelDialog';
   override readonly PANEL_NAME = '通用提示弹窗';
-  override panelLayer = PROMPTS;
+  override panelLayer = LAYERS.prompts;
   override bOpenAndCloseAnim = true;
   declare context: Prompt;
 

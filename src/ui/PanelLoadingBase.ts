@@ -2,11 +2,9 @@ import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
-import { PANEL_STYLE } from './Layer.ts';
+import { LAYERS, PANEL_STYLE } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
 
-/** Before the screens and their prompts. */
-const LOADING = 3;
 /** After the last task little is left to show. */
 const ALMOST = 0.95;
 
@@ -15,7 +13,7 @@ const ALMOST = 0.95;
  * back.
  */
 export class PanelLoadingBase extends PanelBase {
-  override panelLayer = LOADING;
+  override panelLayer = LAYERS.loading;
   override panelStyle = PANEL_STYLE.ALWAYS;
   override bShowMask = false;
   /** What one sees, and what is done, both from 0 to 1. */

@@ -5,10 +5,8 @@ import { Timers } from '../engine/Timers.ts';
 import { allThere } from '../uikit/allThere.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { Director, type PanelClass } from './Director.ts';
+import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
-
-/** The layer of all transitions. */
-const CURTAINS = 5;
 
 interface Change {
   willOpenPanel: string;
@@ -24,7 +22,7 @@ interface Change {
  */
 export class PanelWarp extends PanelBase {
   declare context: Change;
-  override panelLayer = CURTAINS;
+  override panelLayer = LAYERS.curtains;
   override bShowMask = false;
   /** The player sees nothing of the change itself, so that there is time to get everything ready. */
   protected readonly isOpaque: boolean = true;
@@ -41,7 +39,7 @@ export class PanelWarp extends PanelBase {
 
   /** Nobody sees the new screen yet. It will hear of it by `onUncover`. */
   static get isCovering() {
-    const { panels } = Director.getLayer(CURTAINS);
+    const { panels } = Director.getLayer(LAYERS.curtains);
     return panels.some((panel) => panel instanceof PanelWarp && panel.isOpaque && !panel.isClosing);
   }
 
@@ -93,7 +91,7 @@ function change(
   callback: (() => void) | undefined,
   bClearOtherPanel: boolean,
 ) {
-  const curtains = Director.getLayer(CURTAINS).panels;
+  const curtains = Director.getLayer(LAYERS.curtains).panels;
   if (curtains.some((panel) => panel instanceof PanelWarp && !panel.isClosing)) {
     return Logger.log(`换场还没结束，不去 ${willOpenPanel}`);
   }

@@ -5,11 +5,10 @@ import { Label } from '../uikit/Label.ts';
 import { Picture } from '../uikit/Picture.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
+import { LAYERS } from './Layer.ts';
 import { ViewBase } from './ViewBase.ts';
 import { withNodes } from './withNodes.ts';
 
-/** Above all screens. */
-const TIPS = 5;
 const MOST = 4;
 /** Of the newest line, from the middle of the stage, and from each line to the older one above it. */
 const FIRST_Y = -150;
@@ -37,7 +36,7 @@ export class ViewTipItem extends withNodes(ViewBase, {
     if (this.centerNode) return;
     this.centerNode = new UiNode();
     this.centerNode.setXY(Stage.width / 2, Stage.height / 2);
-    Director.getLayer(TIPS).addChild(this.centerNode);
+    Director.getLayer(LAYERS.curtains).addChild(this.centerNode);
     Global.registerListeners(this, { UI_SHOW_TIP: this.playItem });
   }
 

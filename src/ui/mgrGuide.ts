@@ -9,6 +9,7 @@ import { Timer } from '../core/Timer.ts';
 import { GameStatistics } from '../data/GameStatistics.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
+import { LAYERS } from './Layer.ts';
 import { mgrSound } from './mgrSound.ts';
 import { PanelGuide } from './PanelGuide.ts';
 
@@ -16,8 +17,6 @@ import { PanelGuide } from './PanelGuide.ts';
 const LAST_FORCED = 600;
 /** Seconds after which a lesson that shows the player nothing to do counts as forgotten. */
 const PATIENCE = 20;
-/** The layer of transitions. */
-const CURTAINS = 5;
 
 interface Step {
   row: GuideRow;
@@ -251,5 +250,5 @@ const isUnlocked = () => cop_db.b_defaultUnlock === 1;
 /** Another screen is on its way. */
 const isChanging = () =>
   Director.layers2D.some(({ panels }) =>
-    panels.some(({ isLoading, panelLayer }) => isLoading || panelLayer === CURTAINS),
+    panels.some(({ isLoading, panelLayer }) => isLoading || panelLayer === LAYERS.curtains),
   );

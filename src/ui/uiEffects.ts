@@ -12,12 +12,11 @@ import { Stage } from '../engine/Stage.ts';
 import { Shape } from '../uikit/Shape.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
+import { LAYERS } from './Layer.ts';
 import { DropIcon } from './DropIcon.ts';
 
 const { BACK_OUT, SINE_OUT, SINE_IN_OUT } = Tweens.OPTION;
 const { SCALE1, SCALE_ALPHA0, SCALE_ALPHA1, ALPHA0, ALPHA1 } = Tweens.PROP;
-/** Where flashes are. */
-const TOP = 5;
 
 type Done = () => void;
 const tween = (node: UiNode) => Tweens.tween(node);
@@ -136,7 +135,7 @@ export const uiEffects = {
 
   /** As if somebody had taken a picture. */
   playPhotoFlash() {
-    const flash = Director.getLayer(TOP).addChild(new Shape());
+    const flash = Director.getLayer(LAYERS.curtains).addChild(new Shape());
     flash.resize(Stage.width, Stage.height);
     flash.centerAt(Stage.width / 2, Stage.height / 2);
     flash.alpha = 0;
