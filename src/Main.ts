@@ -3,9 +3,9 @@ import { Loader } from './engine/Loader.ts';
 import { Loop } from './engine/Loop.ts';
 import { Stage } from './engine/Stage.ts';
 import { Timers } from './engine/Timers.ts';
-import { Curtain } from './ui/Curtain.ts';
 import { CustomCloset } from './ui/CustomCloset.ts';
 import { Director } from './ui/Director.ts';
+import { FirstPage } from './ui/FirstPage.ts';
 import { PanelLoading } from './ui/PanelLoading.ts';
 
 /** Written into the page by the build, which spares it a request. */
@@ -14,7 +14,7 @@ declare const versions: Record<string, string> | undefined;
 const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 
 const closed = { text: '门还没有打开，再试一次？', retry: () => location.reload() };
-const tooLong = Timers.after(15, () => Curtain.say(closed));
+const tooLong = Timers.after(15, () => FirstPage.say(closed));
 
 /** The page's first script: the loading screen opens while most of the game is still on its way. */
 try {
@@ -27,10 +27,10 @@ try {
     ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
   ]);
   start();
-  Curtain.say();
+  FirstPage.say();
 } catch (error) {
   console.error(error);
-  Curtain.say(closed);
+  FirstPage.say(closed);
 } finally {
   tooLong();
 }

@@ -16,9 +16,9 @@ import { Timers } from './engine/Timers.ts';
 import { grantEverything } from './grantEverything.ts';
 import { patiently } from './patiently.ts';
 import { CVNativeControllerHtml5 } from './sdk/CVNativeControllerHtml5.ts';
-import { Curtain } from './ui/Curtain.ts';
 import { Director } from './ui/Director.ts';
 import { ExportViewTool } from './ui/ExportViewTool.ts';
+import { FirstPage } from './ui/FirstPage.ts';
 import { PanelLoading } from './ui/PanelLoading.ts';
 import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';
 
@@ -138,7 +138,7 @@ function open(name: string, context?: object) {
     if (!Director.findPanelByName(name)) throw new Error(`${name} does not open`);
   });
   tryToOpen(() => {
-    Curtain.open();
+    FirstPage.leave();
     // A new player makes her first choice, and the rest of the game has time to come.
     void otherClasses();
   });

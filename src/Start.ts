@@ -6,14 +6,14 @@ import { Loop } from './engine/Loop.ts';
 import { Sound } from './engine/Sound.ts';
 import { Stage } from './engine/Stage.ts';
 import { SceneMain } from './SceneMain.ts';
-import { Curtain } from './ui/Curtain.ts';
 import { Director } from './ui/Director.ts';
+import { FirstPage } from './ui/FirstPage.ts';
 import { TouchFeel } from './ui/TouchFeel.ts';
 
 /** Puts the services in their places and hands over to the main scene. */
 export function start() {
   Global.require = requireModule;
-  Global.registerListeners(start, { MSG_START_TROUBLE: Curtain.say });
+  Global.registerListeners(start, { MSG_START_TROUBLE: FirstPage.say });
   Timer.initTime();
   Logger.log(`frame size: ${innerWidth} × ${innerHeight}, shows ${Stage.width} × ${Stage.height}`);
   hearOfFailures();

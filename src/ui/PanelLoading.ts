@@ -11,10 +11,10 @@ import { Picture } from '../uikit/Picture.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Butterfly } from './Butterfly.ts';
-import { Curtain } from './Curtain.ts';
 import { CustomCloset } from './CustomCloset.ts';
 import { Director } from './Director.ts';
 import { Drift } from './Drift.ts';
+import { FirstPage } from './FirstPage.ts';
 import { PanelLoadingBase } from './PanelLoadingBase.ts';
 import { Petals } from './Petals.ts';
 import { Sway } from './Sway.ts';
@@ -58,7 +58,7 @@ export class PanelLoading extends withNodes(PanelLoadingBase, {
   private butterfly?: Butterfly;
 
   override buildUi() {
-    Curtain.open();
+    FirstPage.leave();
     for (const flower of this.flowers) flower.scale.set(0);
     this.buttonBg.visible = false;
     this.imageStartGame.alpha = 0;

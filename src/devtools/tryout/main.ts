@@ -13,8 +13,8 @@ import { Stage } from '../../engine/Stage.ts';
 import { mgrRole } from '../../garden/mgrRole.ts';
 import { mgrDynamicBone } from '../../render/mgrDynamicBone.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
-import { Curtain } from '../../ui/Curtain.ts';
 import { Director } from '../../ui/Director.ts';
+import { FirstPage } from '../../ui/FirstPage.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { TouchFeel } from '../../ui/TouchFeel.ts';
 import { LETTER_STYLES } from '../../uikit/letterStyles.ts';
@@ -46,7 +46,7 @@ await new Promise((done) => ManagerLoader.onLoad(done));
 
 const panel = Director.openPanel(PanelTryout);
 panel?.callIfLoaded(() => {
-  Curtain.open();
+  FirstPage.leave();
   void Sound.start('res/sounds/sounds.json');
   // Whoever measures waits until nothing is missing.
   const game = { Loop, Stage, Director };

@@ -4,7 +4,7 @@ export interface Trouble {
 }
 
 /** What the page itself can show, while nothing of the game can be drawn. */
-export const Curtain = {
+export const FirstPage = {
   /** Tells the player why nothing happens, and lets her try again. Without a trouble, the words go. */
   say(trouble?: Trouble) {
     const notice = document.querySelector<HTMLElement>('#trouble');
@@ -19,7 +19,7 @@ export const Curtain = {
   },
 
   /** Takes away the picture that covers the game until there is something to see. */
-  open() {
+  leave() {
     const page = document.querySelector<HTMLElement>('#first');
     page?.addEventListener('transitionend', () => page.remove());
     page?.style.setProperty('opacity', '0');
