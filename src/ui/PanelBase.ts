@@ -1,3 +1,4 @@
+import { DAY } from '../../content/art/kit/tokens.ts';
 import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
@@ -176,7 +177,7 @@ export class PanelBase extends ViewBase {
 
   private darken() {
     const mask = this.addChildAt(new Shape(), 0);
-    mask.fill = '#451848';
+    mask.fill = DAY.veil;
     mask.resize(Stage.width, Stage.height);
     mask.centerAt(this.width / 2, this.height / 2);
     mask.alpha = 0;
