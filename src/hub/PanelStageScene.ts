@@ -58,10 +58,10 @@ export class PanelStageScene extends withNodes(PanelBase3D, {
 
   private onClickStage(stageId: number) {
     mgrGuide.sendGuideMsg(`PanelStageScen.clickButtonStage${stageId}`);
-    const current = mgrStage.getCurrentStageId();
-    if (stageId < current) mgrTip.showMsgTip('已完成');
-    else if (stageId > current) mgrTip.showMsgTip('需要先通过上一关哟!');
-    else Director.openPanelWithSingleton('PanelStagePreviewDialog', { stageId });
+    if (stageId === mgrStage.getCurrentStageId()) {
+      Director.openPanelWithSingleton('PanelStagePreviewDialog', { stageId });
+    } else if (mgrStage.isDelivered(stageId)) mgrTip.showMsgTip('已完成');
+    else mgrTip.showMsgTip('需要先通过上一关哟!');
   }
 }
 

@@ -41,21 +41,23 @@ export class StageSlot extends withNodes(CustomButton, {
     for (const label of [this.nameNormal, this.nameSelect]) label.text = name;
     this.loaderReward.src = (itemId && db.get_item_db(itemId)?.icon) || '';
 
-    const ahead = stageId - mgrStage.getCurrentStageId();
+    const isNext = stageId === mgrStage.getCurrentStageId();
+    const isDelivered = !isNext && mgrStage.isDelivered(stageId);
+    const isAsleep = !isNext && !isDelivered;
     for (const node of [
       this.imageBgSeleted,
       this.titleBgSelect,
       this.titleSelect,
       this.nameSelect,
     ]) {
-      node.visible = ahead === 0;
+      node.visible = isNext;
     }
     for (const node of [this.titleBgNormal, this.titleNormal, this.nameNormal]) {
-      node.visible = ahead !== 0;
+      node.visible = !isNext;
     }
-    for (const node of [this.imageBgLock, this.imageTengtiao]) node.visible = ahead > 0;
-    for (const node of [this.imageBgunLock, this.imageFinished]) node.visible = ahead < 0;
-    this.beckon(ahead === 0);
+    for (const node of [this.imageBgLock, this.imageTengtiao]) node.visible = isAsleep;
+    for (const node of [this.imageBgunLock, this.imageFinished]) node.visible = isDelivered;
+    this.beckon(isNext);
   }
 
   /** The one to tap next. */

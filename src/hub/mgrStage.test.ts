@@ -104,6 +104,7 @@ test('When all is delivered, one of the last five letters comes again until it i
   const random = vi.spyOn(Clock, 'random').mockReturnValue(0);
   for (let id = 1; id <= 7; id++) mgrStage.finishStage(id, [PRETTY, PLAIN]);
   expect(mgrStage.getCurrentStageId()).toBe(3);
+  expect(mgrStage.isDelivered(7)).toBe(true);
   random.mockReturnValue(0.999);
   mgrStage.finishStage(3, []);
   expect(mgrStage.getCurrentStageId()).toBe(3);

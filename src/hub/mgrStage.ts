@@ -159,6 +159,12 @@ export class mgrStage extends Manager {
     return this.saved.stageDatas[stageId]?.rating ?? EStageRating.unpass;
   }
 
+  /** One that has come again is delivered, too. */
+  static isDelivered(stageId: Id): boolean {
+    const place = db.get_stage_db(stageId)?.stageProgress ?? Infinity;
+    return place <= this.saved.stageProgress;
+  }
+
   static isStageUnlocked(stageId: Id): boolean {
     if (this.isForcePass(stageId)) return true;
     const goals = db.get_stage_db_map()[stageId]?.unlockAids;
