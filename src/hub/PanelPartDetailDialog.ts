@@ -1,4 +1,5 @@
 import { db, type Row } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../ui/NewYearPlugins.ts';
@@ -33,8 +34,9 @@ export class PanelPartDetailDialog extends withNodes(PanelBase, {
   override buildUi() {
     NewYearPlugins.buildDialog(this);
     this.labelAmount.visible = false;
-    const part = db.get_part_db(this.context.partId);
-    if (part) this.describe(part);
+    this.refresh();
+    // It waits behind the screen to which it has led.
+    Global.registerListeners(this, { ITEM_CHANGE: this.refresh });
   }
 
   on_click_buttonOk() {
@@ -47,6 +49,11 @@ export class PanelPartDetailDialog extends withNodes(PanelBase, {
     const way = PanelMain.router2Fun[db.get_part_db(partId)?.router ?? 0];
     if (way) way();
     else mgrTip.showMsgTip('它在家里等你：看看任务和签到吧');
+  }
+
+  private refresh() {
+    const part = db.get_part_db(this.context.partId);
+    if (part) this.describe(part);
   }
 
   private describe({ id, icon, level, name, desc }: Row<'part_db'>) {

@@ -62,6 +62,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
   private fullProgress = 0;
   /** She is being asked whether she wants to double her reward. */
   private isAsked = false;
+  private hasShared = false;
 
   override buildUi() {
     this.suitIds = mgrSuit.getSuitIdsByTypeId(this.context.suitTypeId);
@@ -76,7 +77,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     this.showSuit();
     Global.registerListeners(this, {
       ITEM_CHANGE: this.refresh,
-      SDK_SHARE_SUC: () => (this.comShare.visible = false),
+      SDK_SHARE_SUC: this.onShared,
     });
   }
 
@@ -109,6 +110,12 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     mgrSdk.share();
   }
 
+  /** Once is enough for a visit. */
+  private onShared() {
+    this.hasShared = true;
+    this.refresh();
+  }
+
   private get suitId() {
     return this.suitIds[this.suitIndex];
   }
@@ -132,8 +139,8 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     const { avatar, suitIds } = this;
     if (avatar.bLoading) return;
     this.suitIndex = (this.suitIndex + by + suitIds.length) % suitIds.length;
-    avatar.clear(false);
-    avatar.fillByPartIds(this.suit?.partIds ?? []);
+    // Not all suits bring hair, and then she wears her own.
+    avatar.clear().fillByPartIds(this.suit?.partIds ?? []);
     avatar.setShowAfterLoadedMain();
     avatar.rotation.y = by * TURN;
     Tweens.tween(avatar.rotation).to(0.45, { y: 0 }, Tweens.OPTION.BACK_OUT).start();
@@ -177,7 +184,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     Tweens.clearTween(spriteItem);
     spriteItem.angle = 0;
     if (this.hasReward) wiggle(spriteItem);
-    this.offerShare(isRewarded && mgrChannel.canShare());
+    this.offerShare(isRewarded && !this.hasShared && mgrChannel.canShare());
   }
 
   /** In the place of the reward that she has taken. */
