@@ -188,7 +188,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     this.curIndex = -1;
     this.lanterns.forEach((lantern, i) => void motions.pop(lantern, 0.3 + 0.1 * i));
 
-    if (this.avatar) this.avatar.clear(false).fillByPartIds(partIds);
+    if (this.avatar) this.avatar.clear().fillByPartIds(partIds);
     else this.avatar = presentGirl(this, partIds, VIEW);
     this.avatar.playAnimation(showAnimationId);
   }
@@ -197,7 +197,9 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
   private sayGoodbye() {
     this.labelTitle.text = '灯会的衣裳都到家啦';
     this.adaptAdRange(0);
-    this.buttonTextClose.visible = this.buttonClose.visible = false;
+    for (const button of [this.buttonTextClose, this.buttonClose, this.buttonGailvgongshi]) {
+      button.visible = false;
+    }
     this.buttonBack.visible = true;
     this.removeEffectByOwner(this);
     this.unLinkModelAtBack(this.avatar);
