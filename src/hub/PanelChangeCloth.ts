@@ -29,6 +29,7 @@ import { mgrPart } from './mgrPart.ts';
 import { mgrStage } from './mgrStage.ts';
 import { type Occasion, occasionOf } from './occasions.ts';
 import { Outfit } from './Outfit.ts';
+import { IDLE } from './RoleAvatarActing.ts';
 import { sourceOf } from './sourceOf.ts';
 import { TryOn } from './TryOn.ts';
 
@@ -94,6 +95,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     this.outfit = new Outfit(this.heroine, (partId) => this.onChanged(partId));
     this.tryOn = new TryOn(this.occasion.getClothes());
     this.showLetter();
+    this.fillScreen();
     this.open(this.occasion.types[0]);
     this.camera3D.look();
     this.outfit.whenDressed(() => this.refresh());
@@ -159,6 +161,15 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     this.listTargetTag.fill(mgrStage.getRecommendTagsByStageId(stageId), {
       draw: (cell: CustomStyleIcon, { index }) => cell.fillData(index + 1),
     });
+  }
+
+  /** The highest ones keep a margin at the lower edge, but what scrolls may pass there. */
+  private fillScreen() {
+    const { listPart } = this;
+    const height = listPart.toLocal({ x: 0, y: Stage.height }, Stage.root).y;
+    listPart.foot = height - listPart.height;
+    listPart.setAnchor(0.5, 0);
+    listPart.height = height;
   }
 
   private open(type: PartType) {
@@ -240,7 +251,9 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     if (!type || this.isDone) return;
     const middle = { x: Stage.width / 2, y: Stage.height / 2 - HEART };
     for (let i = 0; i < 2; i++) this.addEffect('e_lianxing_xiaobao', middle, 2, 8);
-    this.act(CHAGE_PART_ANIMATION[type as PartType], false);
+    // With both hands busy, she would put away what she has just been given to hold.
+    const isHeld = type === PartType.handDec && this.heroine.isHolding;
+    this.act(isHeld ? IDLE : CHAGE_PART_ANIMATION[type as PartType], false);
   }
 
   private refresh() {

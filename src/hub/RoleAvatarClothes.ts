@@ -31,6 +31,11 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
     return this.parts[type]?.nodes[0]?.node;
   }
 
+  /** Something in her hand, which she shows while she rests. */
+  get isHolding() {
+    return this.baseBody !== undefined && Fitting.of(this.baseBody).isHolding;
+  }
+
   /** What swings on parts that only hang on her, by model. */
   get otherBoneManagers() {
     const hanging = this.garments.filter(({ parent }) => parent !== this);

@@ -10,6 +10,7 @@ import { BaseFacade } from '../data/BaseFacade.ts';
 import { GameStatistics } from '../data/GameStatistics.ts';
 import { mgrLikeRank } from '../data/mgrLikeRank.ts';
 import { Director } from '../ui/Director.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
@@ -59,14 +60,14 @@ const pleasure: Occasion = {
     BaseFacade.mGoal.commit(BASE_ACTION_ID.FREE_WEAR);
     room.clear();
     room.scheduleOnce(0.1, () => room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01));
-    const goHome = () => PanelWarpWithoutAnim.warp('PanelMain');
+    const goHome = () => leaveFor(room, () => PanelWarpWithoutAnim.warp('PanelMain'));
     room.scheduleOnce(0.1 + SHOW, () => shareRecording(room, goHome));
   },
   leave(room) {
     mgrSdk.stopRecordVideo();
     room.clear();
     room.act(ANIMATION_DB_ID.dianji_body02_dianji_body02);
-    room.scheduleOnce(FAREWELL, () => PanelWarpWithAnim.warp('PanelMain'));
+    room.scheduleOnce(FAREWELL, () => leaveFor(room, () => PanelWarpWithAnim.warp('PanelMain')));
   },
 };
 
@@ -82,16 +83,15 @@ const contest: Occasion = {
       mgrLikeRank.replacePlayerData({}, 0);
       room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01);
       const context = { bfromComptition: true };
-      room.scheduleOnce(SHOW, () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition', context));
+      const goBack = () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition', context);
+      room.scheduleOnce(SHOW, () => leaveFor(room, goBack));
     };
     Director.openPanel('PanelWeeklyTextSelect', { fSelectFinish: enter }, (isOpen) => {
       if (!isOpen) enter();
     });
   },
   leave(room) {
-    PanelWarpWithAnim.warp('PanelWeeklyCompetition');
-    // While another curtain still moves, none can close.
-    room.scheduleOnce(FAREWELL, () => room.stay());
+    leaveFor(room, () => PanelWarpWithAnim.warp('PanelWeeklyCompetition'));
   },
 };
 
@@ -102,7 +102,8 @@ const letter = (stageId: number): Occasion => ({
   begin: record,
   submit(room, partIds) {
     mgrStage.setSummitCloths(partIds);
-    const show = (bNormal: boolean) => PanelWarpWithAnim.warp('PanelStageBiansheng', { bNormal });
+    const show = (bNormal: boolean) =>
+      leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageBiansheng', { bNormal }));
     // Lessons promise the choice, and then it costs nothing.
     if (!mgrGuide.isGuiding() && !mgrAdv.checkActive('ad_settlement')) return show(true);
     const choice = {
@@ -119,7 +120,7 @@ const letter = (stageId: number): Occasion => ({
       const { statisPoint } = db.get_stage_db(stageId) ?? {};
       if (statisPoint) GameStatistics.statisOnStageEnd(statisPoint);
       mgrSdk.stopRecordVideo();
-      PanelWarpWithAnim.warp('PanelStageScene');
+      leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageScene'));
     };
     mgrTip.alertPrompt({
       desc: '体力已经扣除了喔，是否退出关卡？',

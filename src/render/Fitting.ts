@@ -77,6 +77,10 @@ export class Fitting extends Script<Model> {
     }
   }
 
+  get isHolding() {
+    return this.held.length > 0;
+  }
+
   /** Takes note of all that she wears now. What comes last has the last word about her arms. */
   wear(garments: Model[]) {
     const { node } = this;
