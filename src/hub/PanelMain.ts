@@ -12,6 +12,7 @@ import { Dusk } from '../ui/Dusk.ts';
 import { EffectScene } from '../ui/EffectScene.ts';
 import { EffectView } from '../ui/EffectView.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
@@ -267,7 +268,13 @@ export class PanelMain extends withNodes(HomeDoors, {
     this.heroine?.commanding();
     this.fairyMain?.commanding();
     this.fadeOutAction();
-    this.scheduleOnce(FAREWELL, () => enter.warpAtOnce(screen));
+    this.scheduleOnce(FAREWELL, () => leaveFor(this, () => enter.warpAtOnce(screen)));
+  }
+
+  /** Without the terrace there is nothing to tap, also if this is the first screen. */
+  protected override fail(error: unknown) {
+    super.fail(error);
+    if (!this.back && !this.destroyed) this.giveUp();
   }
 
   private createScene() {
@@ -296,7 +303,9 @@ export class PanelMain extends withNodes(HomeDoors, {
     showPlays(this);
   }
 
+  /** Once, however often she has tapped, and whoever else waits for a video still. */
   private thankForShortcut() {
+    if (!this.parent || !this.buttonAddShortcut.visible) return;
     BaseFacade.mItem.addItem(BASE_ITEM_ID.DIAMOND, SHORTCUT_DIAMONDS, '添加到桌面奖励');
     mgrTip.addGotItemTip(BASE_ITEM_ID.DIAMOND, SHORTCUT_DIAMONDS);
     this.buttonAddShortcut.visible = false;

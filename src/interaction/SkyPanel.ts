@@ -11,6 +11,7 @@ import { modelPath } from '../render/models.ts';
 import { Particle } from '../render/Particle.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import { Director } from '../ui/Director.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
 import type { Resource } from '../ui/ViewBase.ts';
@@ -85,6 +86,7 @@ export class SkyPanel extends GamePanel {
   protected override depart() {
     this.look(HOME);
     this.hideControls();
-    this.scheduleOnce(0.5, () => PanelWarpWithoutAnim.warp('PanelMain', this.arrival));
+    const goDown = () => PanelWarpWithoutAnim.warp('PanelMain', this.arrival);
+    this.scheduleOnce(0.5, () => leaveFor(this, goDown));
   }
 }
