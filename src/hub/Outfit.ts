@@ -21,6 +21,11 @@ export class Outfit {
     private readonly onChange: (partId?: number) => void,
   ) {}
 
+  /** Something that she shall wear is still on its way. */
+  get isWaiting() {
+    return this.wishes.size > 0;
+  }
+
   has(partId: number) {
     const wish = this.wishes.get(typeOf(partId));
     return wish === undefined ? this.heroine.isPartUsed(partId) : wish === partId;
@@ -47,7 +52,7 @@ export class Outfit {
   /** Calls back with her look, when she wears all that was chosen. */
   whenDressed(callback: (partIds: number[]) => void) {
     const answer = () => callback(this.heroine.getPartIds());
-    if (this.wishes.size) this.waiting.push(() => this.whenDressed(callback));
+    if (this.isWaiting) this.waiting.push(() => this.whenDressed(callback));
     else this.heroine.registerAllLoadEndCallback(answer);
   }
 
@@ -58,7 +63,7 @@ export class Outfit {
       if (this.wishes.get(type) !== wish) return;
       this.wishes.delete(type);
       this.onChange(partId);
-      if (!this.wishes.size) for (const go of this.waiting.splice(0)) go();
+      if (!this.isWaiting) for (const go of this.waiting.splice(0)) go();
     });
   }
 }

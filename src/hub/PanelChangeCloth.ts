@@ -17,6 +17,7 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { motions } from '../ui/motions.ts';
+import { Patience } from '../ui/Patience.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Label } from '../uikit/Label.ts';
 import { List } from '../uikit/List.ts';
@@ -86,6 +87,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   private tryOn!: TryOn;
   /** She is ready, or on her way out. */
   private isDone = false;
+  private wheel?: Patience;
 
   override buildUi() {
     if (!BaseFacade.mItem.isOwned(BASE_ITEM_ID.GUIDE_PART)) {
@@ -256,8 +258,18 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     this.act(isHeld ? IDLE : CHAGE_PART_ANIMATION[type as PartType], false);
   }
 
+  /** On a slow line one sees that her clothes are coming. */
+  private showPatience() {
+    const { isWaiting } = this.outfit;
+    if (isWaiting === Boolean(this.wheel)) return;
+    this.wheel?.destroy({ children: true, context: true });
+    this.wheel = isWaiting ? this.addChild(new Patience()) : undefined;
+    this.wheel?.position.set(this.width / 2, this.height / 2 - HEART);
+  }
+
   private refresh() {
     this.listPart.refresh();
+    this.showPatience();
     const { stageId } = this.context;
     if (!stageId) return;
     this.outfit.whenDressed((partIds) => {
