@@ -4,8 +4,9 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import { UiHelper, type TouchState } from '../ui/UiHelper.ts';
 import type { PanelGarden } from './PanelGarden.ts';
 
-/** The plot that a step of the first lesson is about, also if she has closed the seeds for it. */
-const LESSONS: Record<number, number> = { 501: 8, 502: 8, 504: 8, 506: 1, 509: 1 };
+/** The steps of the first lesson, and the plots that some are about, also if she has closed the seeds. */
+const LESSON = { from: 500, to: 510 };
+const PLOTS: Record<number, number> = { 501: 8, 502: 8, 504: 8, 506: 1, 509: 1 };
 /** Pixels that a finger draws for a metre, and how far one may go, in metres. */
 const STEP = 300;
 const WAY = { x: [-2, 2], z: [-4, 2] } as const;
@@ -34,8 +35,10 @@ export class GardenFinger {
   /** Where two bubbles are near each other, the nearer one is meant. */
   private tap(x: number, y: number) {
     const { garden } = this;
-    if (mgrGuide.isGuiding()) {
-      return garden.operateSoil(LESSONS[mgrGuide.curExecutingGuideId ?? 0]);
+    const step = mgrGuide.curExecutingGuideId ?? 0;
+    // Other lessons wait for screens that she has left.
+    if (mgrGuide.isGuiding() && step >= LESSON.from && step <= LESSON.to) {
+      return garden.operateSoil(PLOTS[step]);
     }
     const ray = garden.place.aim({ x, y });
     let [nearest, missed] = [0, Infinity];

@@ -226,10 +226,14 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     }
   }
 
-  /** The fairy does it when she has come, unless the player leaves. Without one it is done at once. */
+  /**
+   * The fairy does it when she has come, unless the player leaves or looks at her suits by then. Without
+   * a fairy it is done at once.
+   */
   private send(soil: Soil, act: () => void) {
-    if (this.fairy) this.fairy.work(soil.position, () => (PanelWarp.isCovering ? giveUp() : act()));
-    else act();
+    const arrive = () => (PanelWarp.isCovering || !this.visible ? giveUp() : act());
+    if (this.fairy) this.fairy.work(soil.position, arrive);
+    else arrive();
   }
 
   /** What she has chosen or paid for is so at once, and the fairy comes by to see it. */

@@ -20,6 +20,7 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
 import { FAIRY_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 import { guests } from './guests.ts';
+import { isFirstFairy } from './isFirstFairy.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 const SOUNDS = { music: 4, welcome: 314, land: 105, done: 106 };
@@ -70,7 +71,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
     void motions.enter(this.compSeniorFairy);
     void motions.enter(this.imageTitle);
     for (const button of [buttonClose, buttonIllustrate, buttonOldVerison]) {
-      button.visible = !mgrGuide.isGuiding();
+      button.visible = !isFirstFairy();
       void motions.enter(button, 1);
     }
     mgrSound.play(SOUNDS.music);
@@ -134,7 +135,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
   /** The newest fairy whom the player does not have. The first fairy of all comes to any colours. */
   private showSenior() {
     if (this.destroyed) return;
-    const isFirst = mgrGuide.isGuiding();
+    const isFirst = isFirstFairy();
     const fairyId = mgrFairy.getCurSeniorFairyIdAndUnLock();
     this.compSeniorFairy.visible = fairyId !== 0 && !isFirst;
     this.imageNewRole.visible = !fairyId && !isFirst;

@@ -18,6 +18,7 @@ import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { drawFairy } from './collections.ts';
 import { FairyCard } from './FairyCard.ts';
+import { isFirstFairy } from './isFirstFairy.ts';
 
 const WONDER = 315;
 const GLOW = 108;
@@ -74,7 +75,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
 
   on_click_buttonSure() {
     if (this.isTurned) return;
-    if (!mgrGuide.isGuiding()) return this.watch();
+    if (!isFirstFairy()) return this.watch();
     this.turn();
     mgrGuide.sendGuideMsg('PanelNatalAd.clickButtonSure');
   }
@@ -127,7 +128,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
 
   private showButtons() {
     const { buttonSure, imageYellowAd, buttonBigDiamond, buttonBack, buttonClose } = this;
-    const isGift = mgrGuide.isGuiding();
+    const isGift = isFirstFairy();
     const hasVideo = mgrAdv.checkActive(this.advName);
     const isPlain = hasVideo && cop_db.video_ad_close_button === 2;
     dressAdTag(imageYellowAd);

@@ -22,6 +22,7 @@ import { ScaleButton } from '../uikit/ScaleButton.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { describeFairy, FAIRY_INFO } from './describeFairy.ts';
 import { guests } from './guests.ts';
+import { isFirstFairy } from './isFirstFairy.ts';
 import { mgrFairy } from './mgrFairy.ts';
 
 const PRICE = 400;
@@ -106,7 +107,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
 
   /** Nobody pays for a friend whom she has, or for her first one. */
   private get isFree() {
-    return mgrGuide.isGuiding() || mgrFairy.isFairyUnlocked(this.context.fairyId);
+    return isFirstFairy() || mgrFairy.isFairyUnlocked(this.context.fairyId);
   }
 
   private showFairy() {

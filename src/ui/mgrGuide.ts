@@ -237,7 +237,8 @@ export class mgrGuide extends Manager {
       1,
       (timer) => {
         if (step !== this.step) timer.stop();
-        else step.idle = step.overlay?.isPointing || isChanging() ? 0 : step.idle + 1;
+        else if (step.overlay?.isPointing) step.idle = 0;
+        else if (!isChanging()) step.idle++;
       },
       step,
     );
