@@ -1,6 +1,7 @@
 import { mgrAdv } from '../channel/mgrAdv.ts';
 import { OFFER, VideoOffer } from '../channel/VideoOffer.ts';
 import { cop_db } from '../core/cop_db.ts';
+import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Tweens } from '../core/Tweens.ts';
 import type { PointData } from '../engine/nodes.ts';
@@ -28,6 +29,7 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
   CC_comPos: UiNode,
   CC_sprite: Picture,
   CC_title: Picture,
+  CC_loaderReward: Loader,
   CC_labelRewardAmount: Label,
   CC_buttonClose: ScaleButton,
   CC_buttonClose2: ScaleButton,
@@ -97,6 +99,7 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
     if (this.isSettled) return;
     const day = mgrOnlineReward.getSignDay();
     const gift = mgrOnlineReward.getSignConfig(day, mgrOnlineReward.getSignIndex(day));
+    this.loaderReward.src = db.get_item_db(gift?.rewardItemId ?? 0)?.icon ?? '';
     this.labelRewardAmount.text = `x${gift?.rewardAmount ?? 0}`;
   }
 
