@@ -1,5 +1,6 @@
 /** Flowers and seeds in all their kinds, and the wheel of the seed dialog. */
-import { makeIcons } from '../../art/kit/icons/index.ts';
+import { FLOWER_KINDS, flowerIcon } from '../../art/kit/icons/flowers.ts';
+import { makeIcons, object } from '../../art/kit/icons/index.ts';
 import {
   clip,
   fill,
@@ -17,6 +18,11 @@ import {
 import { makeGardenParts, makeScenes } from './scenes.ts';
 
 const flowers = Object.entries(makeIcons()).filter(([name]) => /^(flower|seed)-/.test(name));
+
+/** From level 2 on. */
+const richFlowers = FLOWER_KINDS.flatMap((kind) =>
+  [2, 3, 4, 5].map((level) => [`flower-${kind}-${level}`, object(() => flowerIcon(kind, level))]),
+);
 
 /** Six sectors around the middle, the first one on top. */
 const wheel = () =>
@@ -73,6 +79,7 @@ export const sheets = {
       'wheel-hand': hand(),
     },
   },
+  richFlowers: { scale: 1, pictures: Object.fromEntries(richFlowers) },
   gardenScenes: { scale: 1, pictures: makeScenes() },
   levels: {
     scale: 1.5,

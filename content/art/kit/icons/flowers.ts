@@ -16,6 +16,7 @@ import {
   range,
   rect,
   shine,
+  star,
   tube,
   turned,
   type Pt,
@@ -373,8 +374,35 @@ export const FLOWER_KINDS = Object.keys(FLOWERS) as Flower[];
 export const bloom = (kind: Flower, x: number, y: number, r: number) =>
   FLOWERS[kind][0](x, y, r, FLOWERS[kind][1]);
 
-/** Flower icon on the 128 grid. */
-export const flowerIcon = (kind: Flower) =>
+/** What grows beside the first bloom, from which level on. */
+const RICHES: [level: number, draw: (kind: Flower) => string][] = [
+  [2, (kind) => bloom(kind, 25, 92, 22)],
+  [3, (kind) => bloom(kind, 103, 93, 21)],
+  [4, () => crystal(51, 112, 19, '#b79bff') + crystal(78, 114, 16, '#7fd8e8')],
+  [5, (kind) => bloom(kind, 64, 106, 18)],
+  [5, () => puff(star(17, 24, 15), '#ffcb45') + puff(star(114, 62, 10), '#ffcb45')],
+];
+
+const crystal = (x: number, y: number, r: number, c: Color) =>
+  puff(
+    poly(
+      [
+        [x, y - r],
+        [x + r * 0.6, y - r * 0.3],
+        [x + r * 0.4, y + r * 0.5],
+        [x - r * 0.4, y + r * 0.5],
+        [x - r * 0.6, y - r * 0.3],
+      ],
+      2,
+    ),
+    c,
+  );
+
+/** Flower icon on the 128 grid. Like the plant itself, it is richer at each level. */
+export const flowerIcon = (kind: Flower, level = 1) =>
+  flower(kind) + RICHES.map(([from, draw]) => (level >= from ? draw(kind) : '')).join('');
+
+const flower = (kind: Flower) =>
   FLOWERS[kind][2]
     ? leaf(58, 116, 40, -158) + leaf(70, 116, 40, -22) + bloom(kind, 64, 62, 52)
     : (kind === 'tulip' || kind === 'lotus' ? tube('M64 84V118', 7, '#63c58b') : '') +

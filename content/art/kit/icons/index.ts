@@ -22,7 +22,7 @@ const DYED: Record<string, [string, string, string]> = {
   'bag-lilac': ['bag', '#b9a0ff', '#ffd054'],
 };
 
-const object = (draw: () => string) =>
+export const object = (draw: () => string) =>
   picture(128, 128, () =>
     shadow(
       0,
