@@ -1,5 +1,7 @@
 import { cop_db } from '../core/cop_db.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../data/BaseFacade.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
@@ -74,8 +76,12 @@ export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
     this.on_click_buttonClose();
   }
 
+  /** If she has said no before her video came, whoever asked has heard of that, and does not give it. */
   protected override getReward() {
-    this.answer(true);
+    if (!this.isAnswered) return this.answer(true);
+    const { itemId, amount } = this.context;
+    BaseFacade.mItem.addItem(itemId, amount, '额外奖励');
+    mgrTip.addGotItemTip(itemId, amount, undefined, { bFromAd: true });
   }
 
   private answer(isDoubled: boolean) {

@@ -112,7 +112,7 @@ const double = () => {
   };
 };
 
-test('whoever asks to double a reward hears one answer', () => {
+test('whoever asks to double a reward hears one answer, and no video is in vain', () => {
   const declined = double();
   expect([declined.panel.labelRight.text, declined.panel.imageDiamondLeft.visible]).toEqual([
     '60',
@@ -123,6 +123,7 @@ test('whoever asks to double a reward hears one answer', () => {
   tap(declined.panel.buttonClose);
   watch();
   expect(declined.callback.mock.calls).toEqual([[false]]);
+  expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(30);
   Loop.skip(0.5);
   dispatch.mockClear();
 
@@ -130,6 +131,7 @@ test('whoever asks to double a reward hears one answer', () => {
   tap(watched.panel.buttonAdGet);
   watch();
   expect(watched.callback.mock.calls).toEqual([[true]]);
+  expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(30);
 });
 
 test.each([

@@ -99,7 +99,9 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
     mgrTip.alertPrompt(question, '提示', leave, undefined, '是', '否');
   }
 
+  /** She may have said goodbye before the video came. */
   protected override getReward() {
+    mgrRole.unlockRoleById(this.context.roleId);
     this.take();
   }
 

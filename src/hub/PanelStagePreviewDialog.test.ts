@@ -99,3 +99,12 @@ test('a video pays the way, and once she has rested she needs none', () => {
   tap(other.buttonStart);
   expect([dispatch.mock.calls.length, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([1, 1]);
 });
+
+test('a video that comes when she has gone brings the energy for another time', () => {
+  const dialog = open(4, true);
+  tap(dialog.buttonStart);
+  const [advName, params] = dispatch.mock.calls[0];
+  dialog.on_click_buttonBack();
+  for (let i = 0; i < 2; i++) Global.sendMsg('ADV_SHOW_SUC', { advName, params });
+  expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[], 4 + COSTS]);
+});

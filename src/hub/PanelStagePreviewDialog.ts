@@ -89,9 +89,14 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
     this.context.fOnClickBack?.();
   }
 
-  /** She has seen the video, and goes for free. */
+  /** She has seen the video, and goes for free: now, or another time if she has left the map meanwhile. */
   protected override getReward() {
     if (this.hasBegun) return;
+    if (this.isClosing) {
+      const energy = { itemId: ENERGY, count: this.stage?.costs ?? 0 };
+      BaseFacade.mItem.addItem(energy.itemId, energy.count, '免费关卡');
+      return mgrTip.alertItemsByText(energy);
+    }
     this.hasBegun = true;
     this.enter();
   }

@@ -80,9 +80,9 @@ export class PanelInteractionTipDialog extends withNodes(VideoOffer, {
     this.close();
   }
 
-  /** The video has paid: a try that has come back meanwhile stays hers. */
+  /** The video has paid: a try that has come back meanwhile stays hers, and so does this one if she has gone. */
   protected override getReward() {
-    if (this.isClosing) return;
+    if (this.isClosing) return mgrInteraction.addTry(this.context.funName);
     this.enter();
     mgrGuide.sendGuideMsg('PanelInteractionTip.clickButtonSure');
   }

@@ -169,13 +169,16 @@ export class mgrInteraction extends Manager {
       mgrTip.alertNotEnough(BASE_ITEM_ID.DIAMOND, true);
       return false;
     }
-    const left = this.getLeftCount(game);
     BaseFacade.mItem.subItem(buyConsumeItemId, buyConsumeItemAmount, '大额钻石互动');
     this.saved.todayBuyCount[game] = this.getTodyBuyCount(game) + 1;
     this.saved.lastBuyCountTime = Timer.time;
-    this.saved.leftFunCount[game] = left + 1;
-    this.saveRecord();
+    this.addTry(game);
     return true;
+  }
+
+  static addTry(game: Game) {
+    this.saved.leftFunCount[game] = this.getLeftCount(game) + 1;
+    this.saveRecord();
   }
 
   /** Pays for a game that reached this step, from 1 to 5. Each game calls it once, at its end. */
