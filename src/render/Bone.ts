@@ -17,11 +17,14 @@ export type BoneParams = typeof CALM;
 
 /** What it keeps of its speed, so that a skirt flies on when the girl stands still. */
 const KEPT = 0.9;
+/** Folds, and the cloth between two strands, come so much nearer to a leg than the strands. */
+const FOLDS = 0.04;
 /** Whoever comes so far within one frame has been put there, and did not move. */
 const LEAP = 0.5;
 
 /** Shared by all, so that no frame leaves litter. */
-const [target, way, line, size] = [new Vector3(), new Vector3(), new Vector3(), new Vector3()];
+const [target, way, line] = [new Vector3(), new Vector3(), new Vector3()];
+const [size, hem] = [new Vector3(), new Vector3()];
 const [pose, bend, back] = [new Quaternion(), new Quaternion(), new Quaternion()];
 
 /** A node of hair or cloth, which follows its pose like something soft. */
@@ -30,6 +33,8 @@ export class Bone {
   /** It hangs on this one. The first of a strand only holds the others, and so does a stiff one. */
   above?: Bone;
   isStiff = false;
+  /** No other hangs on it, only as much cloth again. */
+  isLast = false;
 
   private readonly restPosition: Vector3;
   private readonly restRotation: Quaternion;
@@ -64,6 +69,7 @@ export class Bone {
     this.scale = above.scale * node.scale.x;
     this.move(above);
     for (const collider of colliders) this.bump(collider);
+    if (this.isLast) for (const collider of colliders) this.liftHem(collider, above);
     this.turn(above);
 
     back.copy(above.rotation).invert();
@@ -93,6 +99,18 @@ export class Bone {
     const distance = way.length();
     const room = this.params.radius * this.scale + reach;
     if (distance && distance < room) this.position.addScaledVector(way, room / distance - 1);
+  }
+
+  /** Short skirts end between hip and knee, where no ball is: a step would lift the thigh through them. */
+  private liftHem(thigh: BoneCollider, above: Bone) {
+    if (!thigh.knee) return;
+    hem.copy(this.position).multiplyScalar(2).sub(above.position);
+    const reach = thigh.nearest(hem, thigh.knee, target);
+    way.subVectors(hem, target);
+    const distance = way.length();
+    const room = (this.params.radius + FOLDS) * this.scale + reach;
+    // The hem is twice as far down, and moves twice as far.
+    if (distance && distance < room) this.position.addScaledVector(way, (room / distance - 1) / 2);
   }
 
   /** It goes on in the line in which it hangs. */

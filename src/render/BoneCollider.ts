@@ -1,8 +1,10 @@
-import { Vector3, type Object3D } from 'three';
+import { MathUtils, Vector3, type Object3D } from 'three';
 
 /** Metres, where the author of a body has noted none: thighs, knees and calves, and all others. */
 const RADII: Record<string, number> = { 1: 0.05, 2: 0.08, 3: 0.07 };
 const RADIUS = 0.1;
+
+const [down, way] = [new Vector3(), new Vector3()];
 
 /** A ball on a body, against which hair and skirt bump. */
 export class BoneCollider {
@@ -14,10 +16,26 @@ export class BoneCollider {
   reach = 0;
   /** It sits between these two, whatever the legs do. */
   pair?: BoneCollider[];
+  /** On a thigh, the one above its knee. */
+  knee?: BoneCollider;
 
   constructor(private readonly node: Object3D) {
     this.place = /PZD_(\d)/.exec(node.name)?.[1] ?? '';
     this.radius = (node.userData.radius as number) ?? RADII[this.place] ?? RADIUS;
+  }
+
+  /** Whether the author has noted that the limb goes on to that one. */
+  leadsTo({ node }: BoneCollider) {
+    return this.node.userData.to === node.name;
+  }
+
+  /** Puts `middle` where the thigh is nearest to a point, and says how thick it is there. */
+  nearest(point: Vector3, knee: BoneCollider, middle: Vector3): number {
+    down.subVectors(knee.position, this.position);
+    const part = way.subVectors(point, this.position).dot(down) / (down.lengthSq() || 1);
+    const share = MathUtils.clamp(part, 0, 1);
+    middle.copy(this.position).addScaledVector(down, share);
+    return MathUtils.lerp(this.reach, knee.reach, share);
   }
 
   follow() {

@@ -7,6 +7,7 @@ import type { BoneConfig, Strand } from './mgrDynamicBone.ts';
 
 /** Between the two balls of thighs, knees and calves sits another, or a skirt would fall in there. */
 const BETWEEN: Record<string, string> = { 4: '1', 5: '2', 6: '3' };
+const THIGH = '1';
 
 interface Settings {
   config: BoneConfig;
@@ -31,6 +32,9 @@ export class BoneManager extends Script<Object3D> {
     for (const collider of this.allColliders) {
       const pair = this.allColliders.filter(({ place }) => place === BETWEEN[collider.place]);
       if (pair.length === 2) collider.pair = pair;
+      if (collider.place === THIGH) {
+        collider.knee = this.allColliders.find((other) => collider.leadsTo(other));
+      }
     }
   }
 
@@ -133,6 +137,7 @@ export class BoneManager extends Script<Object3D> {
     for (const bone of bones) {
       bone.above = bones.find(({ node }) => node === bone.node.parent);
       bone.isStiff = false;
+      bone.isLast = !bones.some(({ node }) => node.parent === bone.node);
     }
     for (const bone of bones) {
       const isFork = bone.above && bones.some((one) => one !== bone && one.above === bone.above);

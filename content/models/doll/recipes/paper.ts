@@ -14,7 +14,11 @@ const TRUNK = ['chest', 'hips', 'seat', 'shoulders', 'thighTop'];
 /** A bodice and a skirt that swings, the ground of every pattern. */
 function gown(t: Tailor, hem: number, cut: keyof typeof SHAPES, folds: number, offset = 0.007) {
   const waist = 0.885;
-  t.swing({ waist, hem, radius: (k) => 0.085 + SHAPES[cut](k), stiffness: 0.5 });
+  // The middle of a long strand has to hang before the knee, which else slips past it into the cloth.
+  const low = hem < 0.45 ? 0.12 : hem;
+  const reach = (waist - low) / (waist - hem);
+  const radius = (k: number) => 0.085 + SHAPES[cut](Math.min(1, k * reach));
+  t.swing({ waist, hem: low, radius, stiffness: 0.5 });
   bodice(t, { top: 1.105, bottom: waist - 0.005, offset, shirt: true, cols: 44 });
   skirt(t, { waist, hem, shape: SHAPES[cut], folds, depth: 0.013, cols: 72, rows: 10 });
 }
@@ -49,10 +53,10 @@ const hoodie: Maker = (figure, id) => {
 
 const qipao: Maker = (figure, id) => {
   const t = new Tailor(figure);
-  gown(t, 0.42, 'column', 0, 0.005);
+  gown(t, 0.36, 'aLine', 0, 0.005);
   standCollar(t, { high: 0.03 });
   shirtSleeves(t, { to: 0.3, wide: 0.012 });
-  return paperGarment(t, id, [...TRUNK, 'thigh'], 10);
+  return paperGarment(t, id, [...TRUNK, 'thigh', 'kneeTop', 'knee'], 10);
 };
 
 const cloak: Maker = (figure, id) => {
