@@ -118,7 +118,8 @@ function lookAround(home: PanelMain) {
 }
 
 function settle(home: PanelMain) {
-  mgrAlertRouter.tryAlertView(1);
+  // She may be on her way to another screen by now.
+  if (home.isFocus) mgrAlertRouter.tryAlertView(1);
   home.fadeInAction();
   home.registerTouch();
 }

@@ -1,3 +1,4 @@
+import { guard } from '../../engine/guard.ts';
 import {
   Vector3,
   type Camera,
@@ -48,7 +49,7 @@ export function createRayFromScreenPos(camera: Camera, point: PointData) {
 
 /**
  * What a camera sees, as a picture of that size. It comes in the next frame, and without a picture if
- * the scene is gone. Whoever asks destroys the picture, and its source with it.
+ * there can be none. Whoever asks destroys the picture, and its source with it.
  */
 export function takeAPhoto(
   width: number,
@@ -56,7 +57,9 @@ export function takeAPhoto(
   camera: Camera,
   callback: (photo: Texture | undefined) => void,
 ) {
-  const photo = shoot(width, height, camera);
+  let photo: Texture | undefined;
+  // Weak phones may have no room for it, and the story goes on.
+  guard(() => (photo = shoot(width, height, camera)));
   Timers.afterFrames(1, () => callback(photo));
 }
 
