@@ -74,6 +74,16 @@ test('the main chain leads from quest to quest, and each counts from its turn on
   ]);
 });
 
+test('a quest for which the game lacks something lets others come first, until it has that', () => {
+  const { mQuest } = BaseFacade;
+  const isPossible = vi.spyOn(mQuest, 'isPossible').mockImplementation(({ id }) => id !== LETTER);
+  expect(mQuest.getHeadMainQuest()).toBe(LIKES);
+  mQuest.commit(LIKES, true);
+  expect(mQuest.getHeadMainQuest()).toBe(CLOTHES);
+  isPossible.mockRestore();
+  expect(mQuest.getHeadMainQuest()).toBe(LETTER);
+});
+
 test('a quest that has lost all its goals again does not end the chain', () => {
   const { mQuest, mGoal } = BaseFacade;
   for (const id of [LETTER, LIKES]) mQuest.commit(id, true);

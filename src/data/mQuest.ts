@@ -97,9 +97,15 @@ export class mQuest extends QuestBook {
     }
   }
 
+  /** Whether the game has all that a quest asks for. Until then others come before it. */
+  isPossible(_row: QuestRow) {
+    return true;
+  }
+
   /** The quest in the task bar. None once she has finished them all. */
   getHeadMainQuest(): number | undefined {
-    const row = this.getQuestDbByType(MAIN).find(({ id }) => !this.isFinish(id));
+    const quests = this.getQuestDbByType(MAIN);
+    const row = quests.find((quest) => !this.isFinish(quest.id) && this.isPossible(quest));
     const entry = row && this.m_data[row.id];
     if (!row || !entry) return undefined;
 

@@ -30,7 +30,7 @@ import { beginLesson } from './beginLesson.ts';
 import { enter } from './enter.ts';
 import { facePlayer } from './facePlayer.ts';
 import type { FairyMain } from './FairyMain.ts';
-import { followHeadQuest } from './headQuest.ts';
+import { followHeadQuest, skipClosedQuests } from './headQuest.ts';
 import { HomeBubble } from './HomeBubble.ts';
 import { HomeCamera, type SkyGame } from './HomeCamera.ts';
 import { HomeControls } from './HomeControls.ts';
@@ -151,6 +151,7 @@ export class PanelMain extends withNodes(HomeDoors, {
     this.createRole();
     this.begin = arrive(this);
 
+    skipClosedQuests();
     this.fillData();
     this.refreshButtons();
     this.schedule(1, () => this.refreshButtons());

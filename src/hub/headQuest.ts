@@ -1,6 +1,7 @@
 import { db } from '../core/db.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { QUEST_STATE } from '../data/QUEST_STATE.ts';
+import { Director } from '../ui/Director.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import type { Label } from '../uikit/Label.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
@@ -13,6 +14,21 @@ interface Slip {
 }
 
 const CORNER = { x: 26, y: 14 };
+/** Not every build has these screens, by the numbers of the ways that lead there. */
+const SCREENS: Record<number, string | undefined> = {
+  13: 'PanelInteractionPurify',
+  14: 'PanelInteractionBall',
+  15: 'PanelInteractionDateMain',
+  16: 'PanelSchool',
+};
+
+/** Nobody is asked for what she cannot do in this build. */
+export function skipClosedQuests() {
+  BaseFacade.mQuest.isPossible = ({ goals }) => {
+    const screen = SCREENS[wayTo(goals) ?? 0];
+    return !screen || Director.getPanelClass(screen) !== undefined;
+  };
+}
 
 /** Writes the quest that comes next on its slip: `收获1/2朵花`. */
 export function showHeadQuest({ buttonTaskBar, labelTaskName, imageGet, imageGo }: Slip) {
@@ -40,6 +56,10 @@ export function followHeadQuest(): number | undefined {
     for (const { itemId, count } of rewards) mgrTip.addGotItemTip(itemId, count);
     return undefined;
   }
-  const goal = db.get_goal_db(db.get_quest_db(questId)?.goals[0] ?? 0);
+  return wayTo(db.get_quest_db(questId)?.goals);
+}
+
+function wayTo([goalId]: number[] = []) {
+  const goal = db.get_goal_db(goalId);
   return goal && db.get_goal_router_db(goal.actionId)?.router;
 }
