@@ -85,3 +85,21 @@ test('She answers as long as she has tickets, gets her present once, and then co
   await asks();
   expect(player.errors).toEqual([]);
 });
+
+test('whoever has lost her clothes on the way makes room for somebody else', async () => {
+  const player = await Player.open(resident);
+  const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
+  if (!page) throw new Error('the game has no page');
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens(HOME);
+  const { fetch } = page;
+  page.fetch = (file, how) =>
+    String(file).includes('models/')
+      ? Promise.resolve(new Response(undefined, { status: 404 }))
+      : fetch(file, how);
+  await player.tap(HOME, 'CC_buttonVote');
+  await player.opens(CONTEST);
+  await player.wait(3);
+  page.fetch = fetch;
+  await player.until(() => player.see(CONTEST, 'CC_comBubble').visible);
+});

@@ -1,4 +1,5 @@
 import { ANIMATION_DB_ID } from '../core/ids/ANIMATION_DB_ID.ts';
+import { PartType } from '../core/PartType.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { RoleAvatar } from '../hub/RoleAvatar.ts';
 import { Shade } from '../render/Shade.ts';
@@ -10,6 +11,8 @@ const {
   idle_fly_idle_fly: FLY,
 } = ANIMATION_DB_ID;
 
+/** Nobody goes on a stage without. */
+const NEEDED = [PartType.face, PartType.hair, PartType.dress];
 /** Metres to the side where nobody sees her. */
 const AWAY = 100;
 const SHADE = 0.32;
@@ -34,13 +37,14 @@ export class Contestant extends RoleAvatar {
     this.add(new Shade(SHADE));
   }
 
-  /** `begin` runs when one sees her, `end` when she stands there. */
-  come(begin: () => void, end: () => void) {
+  /** `begin` runs when one sees her, `end` when she stands there, and `fail` if her clothes do not come. */
+  come(begin: () => void, end: () => void, fail: () => void) {
     const appear = () => {
       this.position.x = 0;
       begin();
     };
     this.registerAllLoadEndCallback(() => {
+      if (!NEEDED.every((type) => this.getNodeByType(type))) return fail();
       this.timeScale = HASTE;
       this.offBoneManager();
       this.playAnimation(COME, 0, appear, () => {

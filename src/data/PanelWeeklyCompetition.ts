@@ -163,6 +163,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.contestant.come(
       () => this.introduce(),
       () => this.ask(),
+      () => this.scheduleOnce(NEXT, () => this.callAnother()),
     );
   }
 
@@ -203,6 +204,14 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     void motions.pop(label);
     this.seconds--;
   };
+
+  /** The line is down, or was. */
+  private callAnother() {
+    this.unschedule(this.countDown);
+    this.unLinkModelAtBack(this.contestant);
+    this.next = inviteRival();
+    this.showRandomRole();
+  }
 
   private introduce() {
     this.unschedule(this.countDown);
