@@ -37,8 +37,10 @@ export class GardenFairies extends Script<PlaceView> {
     if (!fairyId) return;
     const helper = new FairyGarden(fairyId, () => {
       this.helpers.delete(helper);
-      // Somebody else comes where she has gone. It may be herself.
-      this.invite(mgrFairy.random2OtherFairy()[0], 'rOutPos');
+      const others = [...this.helpers].map((other) => other.fairyId);
+      const next = mgrFairy.random2OtherFairy().find((id) => !others.includes(id));
+      // Somebody comes where she has gone. It may be herself, but nobody is here twice.
+      this.invite(next, 'rOutPos');
     });
     this.helpers.add(this.welcome(helper, place));
   }

@@ -177,7 +177,14 @@ export class Soil extends Group {
   /** Everywhere else the bubbles come back. */
   private onClick(tappedId: number) {
     if (tappedId !== this.soilId) this.growUI();
-    else if (!this.state.bOperate) this.scaleUI(0);
+    else if (this.state.bOperate) this.nod();
+    else this.scaleUI(0);
+  }
+
+  /** It has had its care, and can only say that it has heard her. */
+  private nod() {
+    const tween = Tweens.tween(this.stateUI.scale).to(BLINK, { x: 1.3, y: 1.3, z: 1.3 });
+    tween.to(GROW, { x: 1, y: 1, z: 1 }, Tweens.OPTION.BACK_OUT).start();
   }
 
   /** One after the other, as they lie. */
