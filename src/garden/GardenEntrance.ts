@@ -57,16 +57,15 @@ export class GardenEntrance extends Script<PlaceView> {
     garden.scheduleOnce(PATIENCE, () => this.end());
   }
 
-  /** From now on the player does what she likes. False if she did already. */
+  /** From now on the player does what she likes. */
   end() {
-    if (this.destroyed) return false;
+    if (this.destroyed) return;
     const { garden, film } = this;
     Scripts.remove(this);
     Scripts.remove(film);
     garden.cameraFollow.enabled = true;
     garden.fairy?.freedom();
     garden.begin();
-    return true;
   }
 
   private turnGate(from: number, seconds: number, delay: number) {

@@ -25,8 +25,8 @@ export class GardenFinger {
 
   private onTouch({ bBeigin, bMove, bClick, stageX: x, stageY: y }: TouchState) {
     const { garden, last } = this;
-    // She is in a hurry.
-    if (garden.entrance?.end()) return;
+    // A press says that she is in a hurry. A mouse also moves without one.
+    if (garden.entrance) return bBeigin ? garden.entrance.end() : undefined;
     if (bClick) return this.tap(x, y);
     if (last && bMove) this.draw(x - last.x, y - last.y);
     this.last = bBeigin || (last && bMove) ? { x, y } : undefined;
