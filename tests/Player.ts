@@ -8,6 +8,7 @@ import type { Container, PointData } from '../src/engine/nodes.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import type { mgrAlertRouter } from '../src/ui/mgrAlertRouter.ts';
 import { GamePage, type Circumstances, type Save } from './GamePage.ts';
+import { resident } from './resident.ts';
 
 /** A node by its panel and its name, any other one that you have found, or a point of the stage. */
 type Place = [panel: string, name: string] | [where: Container | PointData];
@@ -34,6 +35,14 @@ export class Player {
     const player = new Player(page);
     await player.until(() => page.hasStarted);
     if (!circumstances.hasPopUps) player.keepAlone();
+    return player;
+  }
+
+  /** Opens the game and goes home. */
+  static async comeHome(save: Save = resident, circumstances?: Circumstances) {
+    const player = await Player.open(save, circumstances);
+    await player.tap('PanelLoading', 'CC_buttonBg');
+    await player.opens('PanelMain');
     return player;
   }
 
@@ -73,11 +82,16 @@ export class Player {
     return this.game.FileRecord.getData<Value>(key);
   }
 
+  /** An open panel itself, to look at what it knows or to do what no finger can. */
+  find<Panel = UiNode>(panel: string): Panel {
+    const found: unknown = this.game.Director.findPanelByName(panel);
+    if (!found) throw new Error(`${panel} is not open, but ${this.panels.join(', ') || 'nothing'}`);
+    return found as Panel;
+  }
+
   /** A node of an open panel, whether one sees it or not. */
   see<Node extends Container = UiNode>(panel: string, name: string): Node {
-    const found = this.game.Director.findPanelByName(panel);
-    if (!found) throw new Error(`${panel} is not open, but ${this.panels.join(', ') || 'nothing'}`);
-    const node = found.getChildByLabel(name, true);
+    const node = this.find(panel).getChildByLabel(name, true);
     if (!node) throw new Error(`${panel} has no ${name}`);
     return node as Node;
   }

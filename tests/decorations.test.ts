@@ -22,7 +22,7 @@ test('what is left of a party makes room for itself, and the flowers come back w
   await player.opens(HOME);
   await player.wait(8);
 
-  const home = player.game.Director.findPanelByName(HOME) as unknown as PanelMain;
+  const home = player.find<PanelMain>(HOME);
   const { model } = home.place;
   const look = () => [
     model.getObjectByName('qianjing_1')?.visible,

@@ -2,9 +2,11 @@ import { expect, test } from 'vitest';
 import type { PanelNatalFairyAd } from '../src/garden/PanelNatalFairyAd.ts';
 import type { PanelNatalFairyShow } from '../src/garden/PanelNatalFairyShow.ts';
 import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
+import { bag } from './resident.ts';
 
 const BOOK = 'PanelFairyIllustrateBook';
 const DIAMOND = 1;
@@ -25,15 +27,8 @@ interface Fairies {
   unlockedFairyIds: number[];
 }
 const fairiesOf = (player: Player) => player.saved<Fairies>('mgrFairy');
-const find = <Panel>(player: Player, name: string) =>
-  player.game.Director.findPanelByName(name) as unknown as Panel;
 
-async function comeHome(save: object) {
-  const player = await Player.open({ mgrRole: HEROINE, ...save });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens(HOME);
-  return player;
-}
+const comeHome = (save: object) => Player.comeHome({ mgrRole: HEROINE, ...save });
 
 test('a new player is led from home to her first fairy, who then lives there', async () => {
   const player = await comeHome({ mgrGuide: { finishedGuideIds: [200, 300] } });
@@ -56,7 +51,7 @@ test('a new player is led from home to her first fairy, who then lives there', a
   expect(player.saved<{ finishedGuideIds: number[] }>('mgrGuide')?.finishedGuideIds).toEqual(
     expect.arrayContaining([400, 401, 402, 403, 404, 405, 410, 411, 412]),
   );
-  await player.until(() => find<PanelMain>(player, HOME).fairyMain?.fairyId === 1);
+  await player.until(() => player.find<PanelMain>(HOME).fairyMain?.fairyId === 1);
   expect(player.errors).toEqual([]);
 });
 
@@ -64,15 +59,17 @@ test('what is paid for is hers at once and costs once, however fast she taps', a
   const player = await comeHome({
     mgrGuide: { finishedGuideIds: LESSONS },
     mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
-    items_data: { [DIAMOND]: { amount: 1000, bRepeated: false } },
+    items_data: bag({ [DIAMOND]: 1000 }),
   });
   const diamonds = () => player.saved<Record<number, { amount: number }>>('items_data')?.[DIAMOND];
+  // The lesson of the lake waits for her. Only that of her first fairy makes presents.
+  player.manager<typeof mgrGuide>('mgrGuide').startGuide(700);
   await player.show(CHECK, { colorIds: [2, 5, 2, 5, 2] });
-  for (let i = 0; i < 3; i++) find<PanelNatalFairyAd>(player, CHECK).on_click_buttonBigDiamond();
+  for (let i = 0; i < 3; i++) player.find<PanelNatalFairyAd>(CHECK).on_click_buttonBigDiamond();
   expect(diamonds()?.amount).toBe(600);
 
   await player.opens(RESULT);
-  for (let i = 0; i < 3; i++) find<PanelNatalFairyShow>(player, RESULT).on_click_buttonBigDiamond();
+  for (let i = 0; i < 3; i++) player.find<PanelNatalFairyShow>(RESULT).on_click_buttonBigDiamond();
   expect([diamonds()?.amount, fairiesOf(player)]).toMatchObject([
     200,
     { natalFairyId: 1, unlockedFairyIds: [1, 3] },

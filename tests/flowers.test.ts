@@ -10,7 +10,7 @@ import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { bag, resident } from './resident.ts';
 
 const [DIAMOND, GOLD, TICKET] = [1, 2, 4];
 const [DAISY, TULIP, ROSE, SUNFLOWER, LAVENDER] = [301, 302, 303, 304, 309];
@@ -18,16 +18,13 @@ const [DAISY, TULIP, ROSE, SUNFLOWER, LAVENDER] = [301, 302, 303, 304, 309];
 const DAISY_PARTS = [11021, 11022, 11023, 11024, 11025, 11026, 11301, 11014];
 
 /** Somewhere no pop-up comes, with these things in her bag. */
-async function play(bag: Record<number, number>, garden = {}) {
+async function play(things: Record<number, number>, garden = {}) {
   const none = { [DIAMOND]: 0, [GOLD]: 0, [TICKET]: 0, [DAISY]: 0, [TULIP]: 0 };
-  const items = Object.entries({ ...none, ...bag });
-  const player = await Player.open({
+  const player = await Player.comeHome({
     ...resident,
     mgrPlant: garden,
-    items_data: Object.fromEntries(items.map(([id, amount]) => [id, { amount, bRepeated: false }])),
+    items_data: bag({ ...none, ...things }),
   });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens('PanelMain');
   await player.wait(1);
   player.game.Director.openPanelWithClearLayer('PanelSetting');
   await player.closes('PanelMain');
@@ -50,7 +47,7 @@ async function play(bag: Record<number, number>, garden = {}) {
     },
     show: async <Panel>(name: string, context = {}) => {
       await player.show(name, { fSow: (seedId: number) => sown.push(seedId), ...context });
-      return player.game.Director.findPanelByName(name) as Panel;
+      return player.find<Panel>(name);
     },
   };
 }
@@ -149,12 +146,12 @@ test('The fairy of a flower raises it by one level for each price, and it can be
   const curtain = player.manager<typeof PanelWarpWithAnim>('PanelWarpWithAnim');
   curtain.open('PanelFairyGotDialog', { fairyId: 1, fSow });
   await player.opens('PanelFairyGotDialog');
-  const next = player.game.Director.findPanelByName('PanelFairyGotDialog') as PanelFairyGotDialog;
+  const next = player.find<PanelFairyGotDialog>('PanelFairyGotDialog');
   await player.until(() => next['bFadeInFinised']);
   await player.tap('PanelFairyGotDialog', 'CC_buttonAd');
   await player.opens('PanelFlowerLevelUp');
   expect([level(), has(GOLD)]).toEqual([3, 520]);
-  const result = player.game.Director.findPanelByName('PanelFlowerLevelUp') as PanelFlowerLevelUp;
+  const result = player.find<PanelFlowerLevelUp>('PanelFlowerLevelUp');
   for (let i = 0; i < 2; i++) result.on_click_buttonPlant();
   expect(sown).toEqual([DAISY, DAISY]);
   expect(player.errors).toEqual([]);

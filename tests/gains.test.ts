@@ -6,7 +6,6 @@ import type { FairyActionOnlineReward } from '../src/hub/FairyActionOnlineReward
 import type { PanelMain } from '../src/hub/PanelMain.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
-import type { UiNode } from '../src/uikit/UiNode.ts';
 import { MONDAY } from './economy.ts';
 import type { Circumstances, Save } from './GamePage.ts';
 import { Player } from './Player.ts';
@@ -17,9 +16,6 @@ const [TREE, HARVEST, SAVINGS] = ['PanelMoneyTree', 'PanelPromptGoldRain', 'Pane
 const [SHOP, GOT] = ['PanelMallDialog', 'PanelPartGotDialog'];
 const [DIAMOND, GOLD, TICKET, TULIP] = [1, 2, 4, 302];
 const HOUR = 3600;
-
-const find = <Panel>(player: Player, name: string) =>
-  player.game.Director.findPanelByName(name) as unknown as Panel;
 
 /** On a day on which luck grants everything. */
 async function comeHome(save: Save = resident, circumstances?: Circumstances) {
@@ -45,7 +41,7 @@ function count(player: Player) {
 async function takeAll(player: Player) {
   while (player.manager<typeof mgrTip>('mgrTip').isShowingGotItem()) {
     await player.opens(GOT);
-    const dialog = find<UiNode>(player, GOT);
+    const dialog = player.find(GOT);
     await player.tap(GOT, 'CC_buttonOk');
     await player.until(() => dialog.destroyed);
   }
@@ -79,7 +75,7 @@ test('the money tree, the savings and the shop pay once, also if she closes the 
   await player.show(TREE);
   await player.tapTwice(TREE, 'CC_buttonBegin');
   for (let time = 0; time < 3; time++) await player.tapTwice(TREE, 'CC_buttonShake');
-  const { shakeCount, duration } = find<PanelMoneyTree>(player, TREE);
+  const { shakeCount, duration } = player.find<PanelMoneyTree>(TREE);
   expect([shakeCount, duration]).toEqual([3, 4]);
   await player.opens(HARVEST);
   expect(gained()).toEqual([0, 75, 0, 0]);
@@ -109,7 +105,7 @@ test('the fairy brings a present, and whoever opens it has it once', async () =>
   await player.wait(1);
   await player.tap(SIGN, 'CC_buttonClose');
   await player.closes(SIGN);
-  const { place, fairyMain } = find<PanelMain>(player, HOME);
+  const { place, fairyMain } = player.find<PanelMain>(HOME);
   const bag = () => (fairyMain?.childStateObj as FairyActionOnlineReward | undefined)?.goldDaizi;
   await player.until(() => bag()?.isLoaded);
   await player.wait(2);

@@ -20,8 +20,7 @@ const known = {
 };
 const inFlower = { state: 4, seedId: DAISY, plantId: 3014, startTime: MONDAY, duration: 0 };
 
-const gardenOf = ({ game }: Player) =>
-  game.Director.findPanelByName(GARDEN) as unknown as PanelGarden;
+const gardenOf = (player: Player) => player.find<PanelGarden>(GARDEN);
 const plantsOf = (player: Player) => player.manager<typeof mgrPlant>('mgrPlant');
 const stateOf = (player: Player, soilId: number) =>
   plantsOf(player).getPlantStateBySoilId(soilId)?.state;
@@ -53,9 +52,7 @@ function narrowestGap(player: Player) {
 }
 
 async function enterGarden(mgrPlant: object) {
-  const player = await Player.open({ ...known, mgrPlant });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens('PanelMain');
+  const player = await Player.comeHome({ ...known, mgrPlant });
   await player.tap('PanelMain', 'CC_buttonGarden');
   await player.opens(GARDEN);
   await player.until(() => gardenOf(player).entrance);
@@ -143,6 +140,8 @@ test('a plot is paid once, however fast she taps, and is hers before the fairy h
   expect([plantsOf(player).isSoilUnlocked(7), gold()]).toEqual([true, before - 600]);
   await player.closes('PanelUnlockSoilDialog');
 
+  // The lesson of the lake still waits for her there, and keeps her from nothing here.
+  player.manager<typeof guide>('mgrGuide').startGuide(700);
   await tapPlot(player, 2);
   await player.opens('PanelAdUnlockSoilDialog');
   await player.wait(1);

@@ -3,7 +3,6 @@ import type { mgrRole } from '../src/garden/mgrRole.ts';
 import type { Master } from '../src/hub/Master.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
 
 const SCREEN = 'PanelRoleSelect';
 /** Cards lie from the last girl to the first. */
@@ -34,12 +33,8 @@ test('Whoever chooses a heroine is at home with her, however often she says yes'
 });
 
 test('At home she answers quick taps, and is herself again; nobody gets lost on the way to others', async () => {
-  const player = await Player.open({
-    ...resident,
-  });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens('PanelMain');
-  const home = player.game.Director.findPanelByName('PanelMain') as unknown as { heroine: Master };
+  const player = await Player.comeHome();
+  const home = player.find<{ heroine: Master }>('PanelMain');
   const { heroine } = home;
   await player.until(() => !heroine.bLoading && heroine.isCurAnimationId('idle_01_idle_01'));
   for (const tap of ['clickHead', 'clickBody', 'clickFoot', 'clickHead'] as const) {

@@ -4,7 +4,6 @@ import type { PanelMain } from '../src/hub/PanelMain.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
 
 const HOME = 'PanelMain';
 const GAME = 'PanelInteractionPractice';
@@ -13,13 +12,10 @@ const SETTLED = 8;
 
 const UNSEEN = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'] as const;
 
-const homeOf = (player: Player) =>
-  player.game.Director.findPanelByName(HOME) as unknown as PanelMain;
+const homeOf = (player: Player) => player.find<PanelMain>(HOME);
 
 async function comeHome() {
-  const player = await Player.open(resident);
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens(HOME);
+  const player = await Player.comeHome();
   await player.wait(SETTLED);
   return { player, home: homeOf(player) };
 }

@@ -24,9 +24,7 @@ const GOT = 'PanelPartGotDialog';
 const PRETTY = [11031, 11032, 11033, 11034, 11035];
 
 async function comeHome() {
-  const player = await Player.open({ mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens('PanelMain');
+  const player = await Player.comeHome({ mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } });
   await player.closes('PanelWarpWithWhite');
   player.manager<typeof mgrGuide>('mgrGuide').endGuide();
   // The grand show is on offer, and nothing else.

@@ -23,9 +23,7 @@ interface Offer {
 }
 
 async function comeHome(more: object = {}) {
-  const player = await Player.open({ ...resident, ...more });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens(HOME);
+  const player = await Player.comeHome({ ...resident, ...more });
   await player.wait(8);
   return player;
 }
@@ -36,7 +34,7 @@ async function openDoor(player: Player) {
   await player.tap(HOME, 'CC_buttonInteractionMagic');
   await player.opens(DOOR);
   await player.wait(1);
-  return player.game.Director.findPanelByName(DOOR) as unknown as PanelInteractionTipDialog;
+  return player.find<PanelInteractionTipDialog>(DOOR);
 }
 
 async function startGame(player: Player) {
@@ -44,7 +42,7 @@ async function startGame(player: Player) {
   await player.until(() => player.see(GAME, 'CC_buttonStart').visible);
   await player.wait(1);
   await player.tap(GAME, 'CC_buttonStart');
-  return player.game.Director.findPanelByName(GAME) as unknown as PanelInteractionPractice;
+  return player.find<PanelInteractionPractice>(GAME);
 }
 
 /** Links so many stars of the next figure, or all, and waits until they are in the ball. */
@@ -70,7 +68,7 @@ async function collect(player: Player, isDoubled = false) {
   if (isDoubled) {
     await player.opens('PanelVideoDoubleReward');
     // As when she has watched it.
-    const offer = Director.findPanelByName('PanelVideoDoubleReward') as unknown as Offer;
+    const offer = player.find<Offer>('PanelVideoDoubleReward');
     offer.getReward();
     offer.getReward();
   }

@@ -11,7 +11,7 @@ const RANKS = 'PanelRank';
 
 test('She takes a name, finds herself in the lists, and comes back with more fairies', async () => {
   const player = await Player.open(resident);
-  const screen = () => player.game.Director.findPanelByName(RANKS) as unknown as PanelRank;
+  const screen = () => player.find<PanelRank>(RANKS);
   const herRow = (list: 'Sprite' | 'Like' = 'Sprite') => {
     const { labelRanking, labelMyName, [`label${list}Num` as const]: score } = screen();
     expect(screen()[`nodeTab${list}`].visible).toBe(true);

@@ -3,7 +3,7 @@ import type { PanelDrawSuit } from '../src/hub/PanelDrawSuit.ts';
 import type { PanelSuitPreview } from '../src/hub/PanelSuitPreview.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { bag, resident } from './resident.ts';
 
 const DIAMOND = 1;
 /** A whole suit, and what the lantern feast gives first, but for its last part. */
@@ -12,20 +12,15 @@ const LANTERNS = [11201, 11202, 11203, 11204, 11205];
 const RABBIT = 11206;
 
 async function play(partIds: number[], diamonds = 0) {
-  const bag = [[DIAMOND, diamonds], ...partIds.map((id) => [id, 1])];
-  const player = await Player.open({
-    ...resident,
-    items_data: Object.fromEntries(bag.map(([id, amount]) => [id, { amount, bRepeated: false }])),
-  });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens('PanelMain');
+  const parts = Object.fromEntries(partIds.map((id) => [id, 1]));
+  const items_data = bag({ [DIAMOND]: diamonds, ...parts });
+  const player = await Player.comeHome({ ...resident, items_data });
   const has = (id: number) => player.saved<Bag>('items_data')?.[id]?.amount ?? 0;
-  const find = <Panel>(name: string) => player.game.Director.findPanelByName(name) as Panel;
-  return { player, has, find };
+  return { player, has };
 }
 
 test('A whole suit brings its reward once, however fast one taps', async () => {
-  const { player, has, find } = await play(WALTZ);
+  const { player, has } = await play(WALTZ);
   await player.tap('PanelMain', 'CC_buttonGames');
   await player.tap('PanelMain', 'CC_buttonSuit');
   await player.opens('PanelSuit');
@@ -34,7 +29,7 @@ test('A whole suit brings its reward once, however fast one taps', async () => {
 
   // With such luck she may double it for a video.
   player.game.Clock.random = () => 0;
-  const preview = find<PanelSuitPreview>('PanelSuitPreview');
+  const preview = player.find<PanelSuitPreview>('PanelSuitPreview');
   for (let i = 0; i < 2; i++) preview.on_click_buttonReward();
   await player.opens('PanelVideoDoubleReward');
   await player.tap('PanelVideoDoubleReward', 'CC_buttonClose');
@@ -44,11 +39,11 @@ test('A whole suit brings its reward once, however fast one taps', async () => {
 });
 
 test('What the lanterns give is hers when she has paid, whether she waits for it or not', async () => {
-  const { player, has, find } = await play(LANTERNS, 1000);
+  const { player, has } = await play(LANTERNS, 1000);
   // With such luck no dialog offers a video.
   player.game.Clock.random = () => 0.99;
   await player.show('PanelDrawSuit');
-  const feast = () => find<PanelDrawSuit>('PanelDrawSuit');
+  const feast = () => player.find<PanelDrawSuit>('PanelDrawSuit');
   for (let i = 0; i < 2; i++) feast().on_click_buttonBigDiamond();
   expect([has(RABBIT), has(DIAMOND)]).toEqual([1, 600]);
 

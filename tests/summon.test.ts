@@ -13,7 +13,7 @@ const withStar = {
   mgrRole: { natalRoleId: STAR, unlockedRoleIds: [STAR, SEA] },
 };
 
-const homeOf = ({ game }: Player) => game.Director.findPanelByName(HOME) as unknown as PanelMain;
+const homeOf = (player: Player) => player.find<PanelMain>(HOME);
 const heroineOf = (player: Player) => player.manager<typeof mgrRole>('mgrRole').getNatalRoleId();
 
 /** The player has a heroine, and has just chosen another one. */
@@ -47,9 +47,7 @@ test('a new player chooses a heroine, calls her, and is at home with her', async
 });
 
 test('whoever taps without pause calls her once, and whoever leaves while places change finds home whole', async () => {
-  const player = await Player.open(withStar);
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens(HOME);
+  const player = await Player.comeHome(withStar);
   await choose(player, SEA);
   const home = homeOf(player);
   const chosen = vi.spyOn(player.manager<typeof mgrRole>('mgrRole'), 'setNatalRoleId');

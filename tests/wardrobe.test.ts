@@ -12,9 +12,7 @@ const HEROINE = { mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } };
 const [DIAMOND, FIRST_DRESS, SAILOR] = [1, 11011, 11021];
 
 async function comeIn(context?: object, save: object = {}) {
-  const player = await Player.open({ ...HEROINE, ...save });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens('PanelMain');
+  const player = await Player.comeHome({ ...HEROINE, ...save });
   await player.wait(1);
   const bag = player.manager<typeof Facade>('BaseFacade').mItem;
   bag.setItem(DIAMOND, 250);
@@ -22,7 +20,7 @@ async function comeIn(context?: object, save: object = {}) {
   vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
   await player.show(ROOM, context);
   await player.wait(1);
-  const room = player.game.Director.findPanelByName(ROOM) as unknown as PanelChangeCloth;
+  const room = player.find<PanelChangeCloth>(ROOM);
   const tiles = () => player.see<List>(ROOM, 'CC_listPart');
   const tab = (i: number) => player.tap(player.see<List>(ROOM, 'CC_listType').cellAt(i) as UiNode);
   return { player, bag, room, tab, tap: (i: number) => player.tap(tiles().cellAt(i) as UiNode) };
