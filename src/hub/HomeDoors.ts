@@ -8,6 +8,7 @@ import { withName } from '../ui/withName.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { enter, sayClosed } from './enter.ts';
 import type { SkyGame } from './HomeCamera.ts';
+import { isClosed } from './isClosed.ts';
 
 /** The buttons of home that lead somewhere else. */
 export const DOORS = {
@@ -91,7 +92,9 @@ export class HomeDoors extends PanelBase3D {
     enter.open('PanelPreviewCourse');
   }
   on_click_buttonCheckModel() {
-    enter.open('PanelPreviewTermCheck');
+    // Its poster would invite her to nowhere.
+    if (isClosed('buttonCheckModel')) sayClosed();
+    else enter.open('PanelPreviewTermCheck');
   }
   on_click_buttonActivity() {
     enter.open('PanelAcitvityListDialog');

@@ -1,10 +1,10 @@
 import { db } from '../core/db.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { QUEST_STATE } from '../data/QUEST_STATE.ts';
-import { Director } from '../ui/Director.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import type { Label } from '../uikit/Label.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { isClosed, type NewDoor } from './isClosed.ts';
 
 interface Slip {
   readonly buttonTaskBar: UiNode;
@@ -14,19 +14,19 @@ interface Slip {
 }
 
 const CORNER = { x: 26, y: 14 };
-/** Not every build has these screens, by the numbers of the ways that lead there. */
-const SCREENS: Record<number, string | undefined> = {
-  13: 'PanelInteractionPurify',
-  14: 'PanelInteractionBall',
-  15: 'PanelInteractionDateMain',
-  16: 'PanelSchool',
+/** What quests may ask for before it is there, by the numbers of the ways. */
+const DOORS: Record<number, NewDoor | undefined> = {
+  13: 'buttonInteractionPurify',
+  14: 'buttonInteractionFlower',
+  15: 'buttonInteractionDate',
+  16: 'buttonCourse',
 };
 
 /** Nobody is asked for what she cannot do in this build. */
 export function skipClosedQuests() {
   BaseFacade.mQuest.isPossible = ({ goals }) => {
-    const screen = SCREENS[wayTo(goals) ?? 0];
-    return !screen || Director.getPanelClass(screen) !== undefined;
+    const door = DOORS[wayTo(goals) ?? 0];
+    return !door || !isClosed(door);
   };
 }
 

@@ -8,6 +8,7 @@ import { mgrSign } from '../data/mgrSign.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import type { DOORS } from './HomeDoors.ts';
+import { isClosed, NEW_DOORS } from './isClosed.ts';
 import { mgrSuit } from './mgrSuit.ts';
 
 type Door = keyof typeof DOORS extends `CC_${infer Name}` ? Name : never;
@@ -26,8 +27,10 @@ const SHOWN: Partial<Record<Door, () => boolean>> = {
     isOnChannel('douyin', 'cvsdkdemo'),
   buttonDouyinSmallProgram: () => isOn(cop_db.isSupportFindMinigames) && isOnChannel('douyin'),
   buttonAddShortcut: () => isOn(cop_db.isSupportInstallShortcut) && !mgrSdk.isInstallShortcut,
-  buttonRewardMoreGame: () => isOn(mgrSdk.getSubCop('b_reward_more_game')),
-  buttonShare: () => mgrChannel.canShare() && mgrChannel.getShareRewardAmount() > 0,
+  buttonRewardMoreGame: () =>
+    isOn(mgrSdk.getSubCop('b_reward_more_game')) && !isClosed('buttonRewardMoreGame'),
+  buttonShare: () =>
+    mgrChannel.canShare() && mgrChannel.getShareRewardAmount() > 0 && !isClosed('buttonShare'),
   buttonSupperEasy: () => isOn(cop_db.isJumpLeisureEnabled),
   // Luck decides once for each visit, so that the button does not flicker.
   buttonAdH5: () => isOn(cop_db.isShowUrlAdIcon) && mgrAdv.checkActive('cv_adv'),
@@ -40,11 +43,15 @@ const CORNER = { x: 10, y: 10 };
 /** From one button of the channel to the next. The others of home leave room for two, one below the other. */
 const STEP = { x: 84, y: 96 };
 const COLUMN = 2;
+/** Nobody is at home behind these yet. */
+const ASLEEP = { tint: '#d6cae6', alpha: 0.78 };
+const AWAKE = { tint: '#fff', alpha: 1 };
 
 /** Shows the buttons that are for this player, and a red dot where something waits for her. */
 export function refreshSigns(home: Buttons) {
   for (const [name, isShown] of Object.entries(SHOWN)) home[name as Door].visible = isShown();
   lineUp(home.comChannels);
+  for (const name of NEW_DOORS) Object.assign(home[name], isClosed(name) ? ASLEEP : AWAKE);
 
   const finished = Number(mgrSuit.hasSuitProgressFinish());
   const canSign = mgrSign.getState(mgrSign.getSignDay()) === SignState.canSign;

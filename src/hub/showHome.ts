@@ -4,10 +4,14 @@ import { Tweens } from '../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { mgrFairy } from '../garden/mgrFairy.ts';
 import { mgrRole } from '../garden/mgrRole.ts';
+import type { EInteractionGame } from '../interaction/EInteractionGame.ts';
 import { mgrInteraction } from '../interaction/mgrInteraction.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { showHeadQuest } from './headQuest.ts';
+import { isClosed } from './isClosed.ts';
 import type { PanelMain } from './PanelMain.ts';
+
+const SOON = '快来了';
 
 /** Writes what the player has, what comes next, and who and what is new. */
 export function showHome(home: PanelMain) {
@@ -28,16 +32,12 @@ export function showHome(home: PanelMain) {
 /** How often one can still play each game with the fairy. */
 export function showPlays(home: PanelMain) {
   const { labelCountMagic, labelCountPurify, labelCountDate, labelCountFlower } = home;
-  const games = {
-    magic: labelCountMagic,
-    purify: labelCountPurify,
-    date: labelCountDate,
-    ball: labelCountFlower,
-  } as const;
-  for (const game of ['magic', 'purify', 'date', 'ball'] as const) {
-    const left = mgrInteraction.getLeftCount(game);
-    games[game].text = `${left}/${mgrInteraction.getFunMaxCount(game)}`;
-  }
+  const count = (game: `${EInteractionGame}`) =>
+    `${mgrInteraction.getLeftCount(game)}/${mgrInteraction.getFunMaxCount(game)}`;
+  labelCountMagic.text = count('magic');
+  labelCountPurify.text = isClosed('buttonInteractionPurify') ? SOON : count('purify');
+  labelCountDate.text = isClosed('buttonInteractionDate') ? SOON : count('date');
+  labelCountFlower.text = isClosed('buttonInteractionFlower') ? SOON : count('ball');
 }
 
 /** Comes, waves and goes, for ever. */
