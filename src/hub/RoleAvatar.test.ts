@@ -167,6 +167,14 @@ const stories: [promise: string, act: (girl: RoleAvatar) => void, heard: string]
     '0 s, end',
   ],
   [
+    'whoever wants the same again changes nothing',
+    (girl) => {
+      const again = () => girl.playAnimation('wave', 0, hear('begin'), hear('never'), false);
+      girl.playAnimation('wave', 0, again, hear('end'));
+    },
+    'end',
+  ],
+  [
     'what she is doing already need not begin',
     (girl) => girl.playAnimation('idle_01_idle_01', 0, hear('begin'), hear('end')),
     '',

@@ -14,7 +14,9 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
   curAnimationId = '';
   /** What she is doing, or how she has stopped. */
   private playing = '';
-  private wishes = 0;
+  /** The last wish that counts, and the one that she is fulfilling. */
+  private wish = {};
+  private deed = this.wish;
 
   /** Runs as soon as she is dressed, but never at once. */
   abstract registerLoadEndCallback(callback: () => void): this;
@@ -23,8 +25,8 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
 
   /**
    * `startCallback` is given the seconds that it takes. `endCallback` comes when it is over, unless she
-   * does something else by then; what repeats is never over. Afterwards she is idle again, or stays as she
-   * is if `bBackToIdle` is false. With `bRestart` she also begins anew what she is doing already.
+   * shall do something else by then; what repeats is never over. Afterwards she is idle again, or stays
+   * as she is if `bBackToIdle` is false. With `bRestart` she also begins anew what she is doing already.
    */
   playAnimation(
     animId: string,
@@ -34,32 +36,40 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
     bRestart = true,
     bBackToIdle = true,
   ) {
-    const skip = () => {
-      startCallback?.(0);
-      endCallback?.();
-    };
     if (!db.get_animation_db(animId)) {
       Logger.log(`----------------no this animation name=${animId}`);
-      return skip();
+      startCallback?.(0);
+      endCallback?.();
+      return;
     }
-    const wish = ++this.wishes;
+    const wish = (this.wish = {});
     this.curAnimationId = animId;
     Logger.log(`RoleAvatar playAnimation: ${animId}`);
 
     const finish = () => {
+      if (wish !== this.wish) return;
       endCallback?.();
       // By now she may have something else to do.
-      if (bBackToIdle && wish === this.wishes) this.playAnimation(IDLE);
+      if (bBackToIdle && animId !== IDLE && wish === this.wish) this.playAnimation(IDLE);
     };
     const begin = (isThere: boolean) => {
       const { baseBody } = this;
       if (this.destroyed) return;
-      // Whoever waits for her must not wait for ever.
-      if (!baseBody || !isThere) return skip();
-      if (this.playing === animId && (baseBody.isResting || !bRestart)) return;
+      if (!baseBody || !isThere) {
+        // Whoever waits for her must not wait for ever.
+        startCallback?.(0);
+        return finish();
+      }
+      const goesOn = baseBody.isResting || (!bRestart && !this.isPlayFinished());
+      if (this.playing === animId && goesOn) {
+        // Her present deed is the answer, and ends like any other.
+        if (wish === this.wish) this.wish = this.deed;
+        return;
+      }
       const clip = this.clipOf(animId);
-      if (wish === this.wishes) {
+      if (wish === this.wish) {
         this.playing = animId;
+        this.deed = wish;
         baseBody.act(clip, fadeTime, finish);
       }
       startCallback?.(baseBody.getAnimationDuration(clip) / this.timeScale);
