@@ -40,9 +40,10 @@ export class mgrPart extends Manager {
 
   static override onLoad() {
     Global.registerListeners(this, { ITEM_CHANGE: this.onMsgItemAmountChanged });
+    super.onLoad();
+    // It is for a game to which one comes much later, so the start does not wait for it.
     ResLoader.loadJson<typeof this.__2d_part_layout>('res/cfg/2dpart.json', (layout) => {
       this.__2d_part_layout = layout;
-      super.onLoad();
     });
   }
 
@@ -105,20 +106,12 @@ export class mgrPart extends Manager {
     const look = Tools.randomOne([...suits, mgrRole.getRoleDefaultPartIds(roleId)]) ?? [];
     const isOf = (type: number) => (partId: number) => db.get_part_db(partId)?.type === type;
     const dress = look.find(isOf(PartType.dress)) ?? 0;
-    const matching = suits.flat().filter((partId) => this.isMatching(partId, dress));
+    const matching = suits.flat().filter(goesWith(dress));
     return WORN.flatMap((type) => {
       const isBorrowed = type >= PartType.headDec && Mathf.randomEnable(BORROWED);
       const others = isBorrowed ? matching.filter(isOf(type)) : [];
       return Tools.randomOne(others.length ? others : look.filter(isOf(type))) ?? [];
     });
-  }
-
-  /** They have a colour and a style in common. */
-  static isMatching(partId: number, otherId: number) {
-    const [styles, others] = [partId, otherId].map((id) =>
-      this.getRecommendTagsByPartId(id).map((tag) => tag.id),
-    );
-    return colorOf(partId) === colorOf(otherId) && styles.some((id) => others.includes(id));
   }
 
   /**
@@ -128,6 +121,7 @@ export class mgrPart extends Manager {
   static randomMatchHavedParts(partIds: number[]): number[] {
     const wanted = partIds.flatMap((partId) => db.get_part_db(partId) ?? []);
     const look = Tools.sortArrayByField(wanted, ['type', 'id']);
+    const isMatching = goesWith(look[0]?.id ?? 0);
     let hasToLoad = false;
     return look.flatMap((part) => {
       if (isThere(part)) return part.id;
@@ -140,7 +134,7 @@ export class mgrPart extends Manager {
           other.type === part.type &&
           isThere(other) &&
           !mgrRole.isDefaultPartIds(other.id) &&
-          this.isMatching(other.id, look[0].id),
+          isMatching(other.id),
       );
       return Tools.randomOne(others)?.id ?? (NEEDED.includes(part.type) ? part.id : []);
     });
@@ -160,11 +154,20 @@ export class mgrPart extends Manager {
 }
 
 const allParts = () => Object.values(db.get_part_db_map());
-const colorOf = (partId: number) =>
-  Object.values(db.get_suit_db_map()).find(({ partIds }) => partIds.includes(partId))?.color;
 const isThere = ({ modelId }: Part) =>
   modelId.every(
     (id) => Model.allLoadedModelIds[id] || ResLoader.getRes(Model.fileOf(id) ?? '', 'model'),
   );
 const isOpen = (row?: { gameResVersion: number }) =>
   !row?.gameResVersion || mgrGameResVersion.isGameResOpened(row.gameResVersion);
+
+/** Finds what has a colour and a style in common with a part. */
+function goesWith(partId: number) {
+  const suits = Object.values(db.get_suit_db_map());
+  const colors = new Map(suits.flatMap(({ partIds, color }) => partIds.map((id) => [id, color])));
+  const stylesOf = (id: number) => mgrPart.getRecommendTagsByPartId(id).map((tag) => tag.id);
+  const styles = stylesOf(partId);
+  return (otherId: number) =>
+    colors.get(otherId) === colors.get(partId) &&
+    stylesOf(otherId).some((style) => styles.includes(style));
+}
