@@ -23,6 +23,8 @@ import { ViewRoleSelectCard } from './ViewRoleSelectCard.ts';
 const MUSIC = 1;
 const WELCOME = 301;
 const GUIDE = 100;
+/** What ends that lesson. */
+const CHOSEN = 'PanelRoleSelect.selectCard';
 /** Seconds between two cards, and how long each flies. */
 const DEAL = 0.3;
 const FLIGHT = 0.5;
@@ -76,10 +78,13 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
       return mgrTip.showMsgTip('已经是你的本命Orlenne了喔！');
     }
     this.isDecided = true;
+    // Whoever stays with the one that she has met first has chosen, too.
+    mgrGuide.sendGuideMsg(CHOSEN);
     this.showAlone(chosen);
   }
 
   on_click_buttonBack() {
+    if (this.isDecided) return;
     mgrSdk.stopRecordVideo();
     PanelWarpWithAnim.warp('PanelMain');
   }
@@ -150,7 +155,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   private hint(timer: Timer) {
     if (mgrGuide.isGuiding()) return;
     timer.stop();
-    this.scheduleOnce(3, () => this.addEffect('eff_ui_xsyd', this.buttonOk));
+    this.scheduleOnce(3, () => !this.isDecided && this.addEffect('eff_ui_xsyd', this.buttonOk));
   }
 
   private choose(card: ViewRoleSelectCard) {
@@ -158,7 +163,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     if (mgrRole.getNatalRoleId() && this.chosen !== card) this.chosen?.rest();
     this.chosen = card;
     this.glow('eff_ui_card_choose', card);
-    mgrGuide.sendGuideMsg('PanelRoleSelect.selectCard');
+    mgrGuide.sendGuideMsg(CHOSEN);
     if (card.alpha === 1) this.wake(card);
     const isHerself = card.roleId === mgrRole.getNatalRoleId();
     if (!mgrRole.isRoleUnlocked(card.roleId)) this.buttonOk.title = '去解锁';
@@ -183,14 +188,14 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   /** Home with her, or to where she can be won. */
   private follow(newRoleId: number) {
+    // There may be nothing but a tip, or a screen that does not open.
+    this.scheduleOnce(1, () => this.showAll());
     if (mgrRole.isRoleUnlocked(newRoleId)) {
       const how = mgrRole.getNatalRoleId() ? 'bRoleSwitch' : 'bNewRole';
       return PanelWarpWithAnim.warp('PanelMain', { [how]: true, newRoleId });
     }
     const { routerId } = db.get_role_db(newRoleId) ?? {};
     if (routerId) neighbour('PanelMain')?.router2Fun[routerId]?.();
-    // There may have been nothing but a tip.
-    this.scheduleOnce(1, () => this.showAll());
   }
 
   private showAll() {
