@@ -33,14 +33,17 @@ export const CONDITIONS: Record<string, () => boolean> = {
     mgrSdk.followState === 2 &&
     FOLLOWED.includes(mgrSdk.h5_channel),
   isCanOpenTermCheck: () =>
-    isFree() && (isOpen(db.get_travelcheck_config_db(1)) || isOpen(db.get_term_check_config_db(1))),
+    isFree() &&
+    isBuilt('PanelCheckMain') &&
+    (isOpen(db.get_travelcheck_config_db(1)) || isOpen(db.get_term_check_config_db(1))),
   isCanOpenFlowerCelebration: () =>
     isFree() &&
     isOpen(db.get_flower_celebration_config_db(1)) &&
     hasNews('PanelPreviewFlowerCelebration'),
   isCanOpenMakeCloth: () =>
     isFree() && isOpen(db.get_make_cloth_config_db(1)) && hasNews('PanelPreviewMakeCloth'),
-  isCanOpenWonderland: () => isFree() && isOpen(db.get_wonderlande_role_config_db(1)),
+  isCanOpenWonderland: () =>
+    isFree() && isBuilt('PanelWonderlandTimeline') && isOpen(db.get_wonderlande_role_config_db(1)),
 };
 
 /** The screens that such a row may open. */
@@ -59,5 +62,7 @@ export const POP_UPS: Record<string, string> = {
   openWonderland: 'PanelPreviewWonderland',
 };
 
+/** Nobody is invited to what this build does not have. */
+const isBuilt = (screen: string) => Director.getPanelClass(screen) !== undefined;
 const isFree = () => !mgrGuide.isGuiding();
 const hasNews = (preview: string) => PREVIEWS[preview].find() !== undefined;
