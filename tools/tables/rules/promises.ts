@@ -6,6 +6,7 @@ import type { Complaint, Tables } from '../Tables.ts';
 const REAL_MONEY = 1003;
 const DIAMONDS = 1;
 const HAIR = 0;
+const NARRATOR = 3;
 
 /** Nobody reports these, so a goal on them never moves. The old sign-in has been retired. */
 const NEVER_REPORTED: string[] = [
@@ -61,6 +62,10 @@ const PROMISES: {
   stage_db: {
     'hair never counts': ({ typeWeights }) => typeWeights[HAIR] !== 0,
     'there are ten styles': ({ tagWeights }) => tagWeights.length !== 10,
+    'its story begins with nobody on the scene': ({ storyId }, tables) => {
+      const { startMovieId = 0 } = tables.row('story_db', storyId) ?? {};
+      return tables.row('movie_db', startMovieId)?.roleType === NARRATOR;
+    },
   },
 
   seed_db: {
