@@ -155,6 +155,12 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     PanelWarpWithAnim.warp('PanelMain');
   }
 
+  /** Whoever turns round in the middle of the lesson gets all of it another time, and is free until then. */
+  override dispose() {
+    if (this.shown) mgrGuide.resetGuide(GUIDE);
+    super.dispose();
+  }
+
   protected override getReward() {
     if (this.isSold) return;
     BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, GIFT, '查看Orlenne视频');
@@ -165,6 +171,12 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   /** Whoever runs the game wants one large button, and no other way. */
   private get isPlain() {
     return cop_db.video_ad_close_button === 2;
+  }
+
+  /** The number of the fairy whom the lesson is about, or 0. */
+  private get shown() {
+    const place = (mgrGuide.curExecutingGuideId ?? 0) - GUIDE;
+    return this.fairys[place] ? place + 1 : 0;
   }
 
   private get paying() {
@@ -239,8 +251,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   /** While a hand shows one of them it is she who is meant, whoever flies in front of her. */
   private tapFairy(tapped: number) {
-    const shown = mgrGuide.isGuiding() ? (mgrGuide.curExecutingGuideId ?? 0) - GUIDE + 1 : 0;
-    const colourId = this.fairys[shown - 1] ? shown : tapped;
+    const colourId = (mgrGuide.isGuiding() && this.shown) || tapped;
     const fairy = this.fairys[colourId - 1];
     if (fairy.isWatering() || this.selectNames.length === WATERINGS) return;
     mgrGuide.sendGuideMsg(`PanelNatalRoleNew.clickFairy${colourId}`);
