@@ -3,6 +3,7 @@ import { db, type Row } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../core/PartType.ts';
+import { Tweens } from '../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { Scripts } from '../engine/Scripts.ts';
@@ -58,6 +59,8 @@ const ENOUGH = 0.85;
 
 /** Pixels from the middle of the screen up to the middle of her. */
 const HEART = 180;
+/** Seconds for one line. */
+const READING = 2.5;
 
 /**
  * The dressing room: a tap on a tile, and she wears it. It serves her own pleasure, a letter (`stageId`)
@@ -70,6 +73,8 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   CC_TargetScore: UiNode,
   CC_progressTargetScore: Progress,
   CC_labeltargetScore: Label,
+  CC_nodeSource: UiNode,
+  CC_labelSource: Label,
   CC_roomBottom: UiNode,
   CC_listType: List,
   CC_listPart: List,
@@ -138,7 +143,8 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   /** One sees nothing but her. */
   clear() {
     this.camera3D.look();
-    for (const node of [this.buttonBack, this.buttonSummit, this.roomBottom]) {
+    const { buttonBack, buttonSummit, nodeSource, roomBottom } = this;
+    for (const node of [buttonBack, buttonSummit, nodeSource, roomBottom]) {
       void motions.leave(node);
     }
   }
@@ -236,7 +242,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   private putOn(partId: number) {
     void this.outfit.putOn(partId);
     mgrSound.play(PUT_ON);
-    if (!BaseFacade.mItem.isOwned(partId)) mgrTip.showMsgTip(`喜欢吗？${sourceOf(partId)}`);
+    if (!BaseFacade.mItem.isOwned(partId)) this.showSource(partId);
     const { stageId } = this.context;
     if (!stageId) return;
     const liked = mgrStage.getRecommendTagsByStageIdPure(stageId);
@@ -244,6 +250,17 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
       .getRecommendTagsByPartId(partId)
       .some(({ index }) => liked.includes(index));
     mgrSound.play(fits ? FITS_WELL : FITS_LESS);
+  }
+
+  /** Where she can win it. That stands at her feet, for all eyes are on what she tries on. */
+  private showSource(partId: number) {
+    const { nodeSource, labelSource } = this;
+    labelSource.text = `喜欢吗？${sourceOf(partId)}`;
+    Tweens.tween(nodeSource)
+      .to(0.2, Tweens.PROP.ALPHA1)
+      .delay(READING)
+      .to(0.3, Tweens.PROP.ALPHA0)
+      .start();
   }
 
   /** She wears it now, or has taken it off. */

@@ -16,7 +16,7 @@ const VIEWS: Partial<Record<PartType, View>> = {
   [PartType.sock]: FEET,
   [PartType.shoe]: FEET,
   [PartType.headDec]: { rotation: [-29, -34, 0], distance: 1.9, offset: [0, 0.97, 0] },
-  [PartType.earDec]: { rotation: [4, 0, 0], distance: 1.25, offset: [0, 1.06, 0] },
+  [PartType.earDec]: { rotation: [4, 35, 0], distance: 1.25, offset: [0, 1.06, 0] },
   [PartType.neckDec]: { rotation: [3, 0, 0], distance: 1.25, offset: [0, 1.03, 0] },
   [PartType.handDec]: { rotation: [-7, 0, 0], distance: 2.3, offset: [0, 0.7, 0] },
 };
