@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { PanelDrawSuit } from '../src/hub/PanelDrawSuit.ts';
 import type { PanelSuitPreview } from '../src/hub/PanelSuitPreview.ts';
+import type { RoleAvatar } from '../src/hub/RoleAvatar.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';
@@ -10,6 +11,8 @@ const DIAMOND = 1;
 const WALTZ = [11041, 11042, 11043, 11044, 11045, 11046];
 const LANTERNS = [11201, 11202, 11203, 11204, 11205];
 const RABBIT = 11206;
+/** Two everyday suits have their own hair, the third has none. */
+const [BOB, PONYTAIL, OWN_HAIR] = [11015, 11026, 10022];
 
 async function play(partIds: number[], diamonds = 0) {
   const parts = Object.fromEntries(partIds.map((id) => [id, 1]));
@@ -36,6 +39,18 @@ test('A whole suit brings its reward once, however fast one taps', async () => {
   for (let i = 0; i < 2; i++) preview.on_click_buttonReward();
   expect([has(DIAMOND), preview.spriteRewarded.visible]).toEqual([200, true]);
   expect(player.errors).toEqual([]);
+});
+
+test('A suit without hair is shown with her own, whichever suits she has seen before', async () => {
+  const { player } = await play([]);
+  await player.show('PanelSuitPreview', { suitTypeId: 1 });
+  const { avatar } = player.find<{ avatar: RoleAvatar }>('PanelSuitPreview');
+  const wears = (partId: number) => player.until(() => avatar.isPartUsed(partId));
+  await wears(BOB);
+  for (const partId of [PONYTAIL, OWN_HAIR]) {
+    await player.tap('PanelSuitPreview', 'CC_buttonRight');
+    await wears(partId);
+  }
 });
 
 test('What the lanterns give is hers when she has paid, whether she waits for it or not', async () => {
