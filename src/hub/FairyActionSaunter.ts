@@ -1,17 +1,16 @@
-import words from '../../content/tables/words_bubble.json';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Model } from '../render/Model.ts';
 import { FairyActionBase } from './FairyActionBase.ts';
+import { smallTalk } from './smallTalk.ts';
 
 /** How many things she does before she comes home. */
 const LENGTH = 3;
 /** Seconds that she stays at a flower after a word, and where she rests or is out of sight. */
 const MOMENT = 1;
 const REST = 3;
-const CHATTER = words.filter(({ who, when }) => who === 'fairy' && when === 'home');
 
 /** She strolls through the air: to a flower, out of the picture, and back to her friend. */
 export class FairyActionSaunter extends FairyActionBase {
@@ -71,8 +70,7 @@ export class FairyActionSaunter extends FairyActionBase {
     const { fairy } = this;
     this.flyTo('MSG_GET_FAIRY_MASTER_BACK_POS', () => {
       fairy.lookAtCamera();
-      const text = Tools.randomOne(CHATTER)?.text;
-      if (text && !this.destroyed) Global.sendMsg('MSG_FAIRY_MAIN_DIALOGUE', { text });
+      if (!this.destroyed) Global.sendMsg('MSG_FAIRY_MAIN_DIALOGUE', { text: smallTalk() });
       fairy.express1(() => {
         fairy.idle();
         this.goOn(REST);
