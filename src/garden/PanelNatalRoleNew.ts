@@ -3,17 +3,12 @@ import { mgrChannel } from '../channel/mgrChannel.ts';
 import { mgrSdk } from '../channel/mgrSdk.ts';
 import { dressAdTag, VideoOffer } from '../channel/VideoOffer.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { db } from '../core/db.ts';
-import { Mathf } from '../core/Mathf.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../data/BaseFacade.ts';
 import { payDiamonds } from '../data/payDiamonds.ts';
-import type { PointData } from '../engine/nodes.ts';
-import { RoleAvatar } from '../hub/RoleAvatar.ts';
 import { Spine } from '../render/Spine.ts';
 import { Director } from '../ui/Director.ts';
-import { EffectScene } from '../ui/EffectScene.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
@@ -31,12 +26,14 @@ import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { drawRole } from './collections.ts';
 import { CustomVersionItem } from './CustomVersionItem.ts';
+import { findAir } from './findAir.ts';
 import { guests } from './guests.ts';
 import { iconOf, LAKE_COLOURS, lakeColour } from './lakeColours.ts';
 import { LakeLayer } from './LakeLayer.ts';
 import { LakeStatue } from './LakeStatue.ts';
 import { mgrRole } from './mgrRole.ts';
 import { NatalRoleFairy } from './NatalRoleFairy.ts';
+import { raiseHeroine } from './raiseHeroine.ts';
 import { ROLE_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 
 const SOUNDS = { music: 3, welcome: 312, tap: 101, water: 103, rise: 104, risen: 313 };
@@ -50,12 +47,8 @@ const DIAMONDS = 2;
 
 /** Pixels by which each layer of water lies above the last one. */
 const RAISED = [8, 15, 21, 26, 30];
-/** Pixels beside the lake that belong to buttons, and places that a fairy thinks of before she flies. */
-const MARGIN = 85;
-const TRIES = 6;
-/** Seconds in which a colour spreads, and which somebody may take to dress. */
+/** Seconds in which a colour spreads. */
 const SPREAD = 2;
-const PATIENCE = 8;
 
 /** Five fairies water a lake. Their colours decide who rises from it. */
 export class PanelNatalRoleNew extends withNodes(VideoOffer, {
@@ -86,7 +79,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   private readonly selectNames: string[] = [];
   private fairys: NatalRoleFairy[] = [];
   private waterSprites: LakeLayer[] = [];
-  private statue!: LakeStatue;
+  statue!: LakeStatue;
   private sale!: FormulaSale;
   private isRisen = false;
   /** It is paid for. */
@@ -126,7 +119,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   /** All is moved by itself. Somebody may have risen already, and wait. */
   override onUncover() {
-    if (this.isSold) void this.showRoleOut(guests.at('lake'));
+    if (this.isSold) void raiseHeroine(this, guests.at('lake'));
   }
 
   on_click_buttonSure() {
@@ -217,7 +210,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   private callFairy(name: string, colourId: number) {
     const { comFairy, comLakeTop } = this;
-    const anywhere = () => this.findAir();
+    const anywhere = () => findAir(comFairy, this.fairys);
     const lake = () => comFairy.toLocal(comLakeTop.getGlobalPosition());
     const tap = () => this.tapFairy(colourId);
     // Until then the hand would point at a button, or beside the lake.
@@ -226,18 +219,6 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     const fairy = comFairy.addChild(new NatalRoleFairy(name, anywhere, lake, tap, show));
     if (fairy.figure) this.addEffect('e_orcs_tuowei', fairy.figure);
     return fairy;
-  }
-
-  /** Somewhere over the lake, beside the buttons, and rather not where another fairy is. */
-  private findAir(): PointData {
-    const { width, height } = this.comFairy;
-    const spots = Array.from({ length: TRIES }, () => ({
-      x: Mathf.random(MARGIN, width - MARGIN),
-      y: Mathf.random(0, height),
-    }));
-    const room = ({ x, y }: PointData) =>
-      Math.min(...this.fairys.map((fairy) => Math.hypot(fairy.goal.x - x, fairy.goal.y - y)));
-    return spots.reduce((best, spot) => (room(spot) > room(best) ? spot : best));
   }
 
   /** The newest heroine whom the player does not have. */
@@ -311,7 +292,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.makeWay();
     mgrTip.waitGotItemClear(this, () => {
       if (pieceId) this.showPiece(roleId, pieceId);
-      else void this.showRoleOut(roleId);
+      else void raiseHeroine(this, roleId);
     });
   }
 
@@ -328,51 +309,4 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     const context = { bRole: true, roleId, itemId, backCallback };
     if (!Director.openPanel('PanelNatalNewRole', context)) backCallback();
   }
-
-  /** The statue fades, and she stands there. */
-  private async showRoleOut(roleId: number) {
-    const { imageFlareEffectBg, imageFlareEffect, statue } = this;
-    this.imageNewRole.visible = false;
-    const inFront = this.resNode.children.length;
-    const light = this.createScene3D(inFront, new EffectScene());
-    this.createScene3DBack(inFront + 1);
-    const { cameraFollow } = this;
-    const suitId = db.get_role_db(roleId)?.suitId ?? 0;
-    const heroine = new RoleAvatar(roleId, undefined, db.get_suit_db(suitId)?.partIds);
-    this.linkModelAtBack(heroine);
-    heroine.active = false;
-    Object.assign(cameraFollow, { fov: 60, distance: 4.45, lerpValue: 1 });
-    cameraFollow.endRotation.set(-4, 0, 0);
-    cameraFollow.offset.set(0, 0.65, 0);
-    cameraFollow.setToEnd();
-    await until(this, PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
-
-    this.removeEffectByOwner(statue.heart);
-    this.removeEffectByOwner(this.comLakeCenter);
-    this.addEffect('eff_ui_bmor_switch_glow', this.comLakeCenter, 3, 1, 0, -200);
-    Tweens.tween(statue).to(0.5, Tweens.PROP.ALPHA0).start();
-    await until(this, 0.3);
-    heroine.active = true;
-    Object.assign(cameraFollow, { distance: 3.15, lerpValue: 0.05 });
-    cameraFollow.offset.set(0, 0.55, 0);
-    turn(imageFlareEffectBg, 1, 40);
-    turn(imageFlareEffect, 0.7, 20);
-    // Behind her, or nobody would see who she is.
-    light.show('eff_ui_benmingorlenne', this);
-    // Without her screen there would be no way on.
-    if (!Director.openPanel('PanelNatalRoleShow', { roleId })) {
-      leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
-    }
-  }
-}
-
-/** Light appears, and turns for ever. */
-function turn(light: Picture, alpha: number, seconds: number) {
-  Tweens.tween(light).to(0.5, { alpha }).start();
-  Tweens.tween(light, false)
-    .to(seconds, { angle: 360 })
-    .call(() => (light.angle = 0))
-    .union()
-    .repeatForever()
-    .start();
 }
