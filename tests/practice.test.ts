@@ -19,7 +19,7 @@ const DOUBLE = 'double_reward';
 const [DIAMOND, GOLD] = [1, 2];
 
 interface Offer {
-  getReward(): void;
+  pay(): void;
 }
 
 async function comeHome(more: object = {}) {
@@ -69,8 +69,8 @@ async function collect(player: Player, isDoubled = false) {
     await player.opens('PanelVideoDoubleReward');
     // As when she has watched it.
     const offer = player.find<Offer>('PanelVideoDoubleReward');
-    offer.getReward();
-    offer.getReward();
+    offer.pay();
+    offer.pay();
   }
   await player.opens(GOT);
   await player.wait(1);
