@@ -70,9 +70,11 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     this.imageIcon.src = db.get_role_db(this.roleId)?.roleSelectIcon ?? '';
   }
 
+  /** Whoever is greeting already goes on with it. */
   greet() {
     const { helloAnim = '', inSoundId = 0 } = db.get_role_db(this.roleId) ?? {};
-    this.invite().girl.playAnimation(helloAnim, 0.2, () => mgrSound.play(inSoundId));
+    const speak = () => void mgrSound.playTalk(inSoundId);
+    this.invite().girl.playAnimation(helloAnim, 0.2, speak, undefined, false);
   }
 
   override dispose() {
