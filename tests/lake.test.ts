@@ -6,7 +6,7 @@ import type { PanelNatalRoleShow } from '../src/garden/PanelNatalRoleShow.ts';
 import type { PanelGuide } from '../src/ui/PanelGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { bag, resident } from './resident.ts';
 
 const [LAKE, RESULT, PIECES, HOME] = [
   'PanelNatalRoleNew',
@@ -14,8 +14,6 @@ const [LAKE, RESULT, PIECES, HOME] = [
   'PanelNatalNewRole',
   'PanelMain',
 ];
-const find = <Panel>(player: Player, name: string) =>
-  player.game.Director.findPanelByName(name) as unknown as Panel;
 const amountOf = (player: Player, id: number) =>
   player.saved<Record<number, { amount: number }>>('items_data')?.[id]?.amount;
 const rolesOf = (player: Player) =>
@@ -23,16 +21,13 @@ const rolesOf = (player: Player) =>
 
 /** Waters the lake in this order, and pays with a finger that does not rest. */
 async function water(colours: number[], pieces: number[] = []) {
-  const owned = pieces.map((id) => [id, { amount: 1, bRepeated: false }]);
-  const player = await Player.open({
+  const player = await Player.comeHome({
     ...resident,
     mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600, 700, 701, 702, 703, 704] },
-    items_data: { 1: { amount: 1000, bRepeated: false }, ...Object.fromEntries(owned) },
+    items_data: bag({ 1: 1000, ...Object.fromEntries(pieces.map((id) => [id, 1])) }),
   });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens(HOME);
   await player.show(LAKE);
-  const lake = find<PanelNatalRoleNew>(player, LAKE);
+  const lake = player.find<PanelNatalRoleNew>(LAKE);
   // The fairies come from far away.
   await player.wait(8);
   const fairies = [...lake.comFairy.children] as NatalRoleFairy[];
@@ -50,17 +45,15 @@ async function water(colours: number[], pieces: number[] = []) {
 }
 
 test('from home a hand leads her through the lake, and videos bring home whoever rises from it', async () => {
-  const nothing = { amount: 0, bRepeated: false };
-  const player = await Player.open({ ...resident, items_data: { 1: nothing, 2: nothing } });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens(HOME);
+  const player = await Player.comeHome({ ...resident, items_data: bag({ 1: 0, 2: 0 }) });
   await player.tap(HOME, 'CC_buttonMainRole');
   await player.opens('PanelPreviewRole');
   await player.tap('PanelPreviewRole', 'CC_buttonStart');
   await player.opens(LAKE);
-  const lake = find<PanelNatalRoleNew>(player, LAKE);
+  const lake = player.find<PanelNatalRoleNew>(LAKE);
   for (let taps = 0; taps < 5; taps++) {
-    const guide = () => find<PanelGuide | undefined>(player, 'PanelGuide');
+    const guide = () =>
+      player.game.Director.findPanelByName('PanelGuide') as PanelGuide | undefined;
     await player.until(() => guide()?.isPointing && !guide()?.isClosing);
     await player.tap(guide()!.context.target!.toGlobal({ x: 50, y: 50 }));
   }
@@ -84,7 +77,7 @@ test('whom the colours call is hers as soon as she has paid, once, and waits at 
   const player = await water([4, 5, 4, 1, 4]);
   expect(player.saved('guests')).toEqual({ lake: 3 });
   await player.opens(RESULT);
-  for (let i = 0; i < 3; i++) find<PanelNatalRoleShow>(player, RESULT).on_click_buttonBigDiamond();
+  for (let i = 0; i < 3; i++) player.find<PanelNatalRoleShow>(RESULT).on_click_buttonBigDiamond();
   expect([amountOf(player, 1), rolesOf(player)]).toEqual([200, [2, 3]]);
   await player.closes(LAKE);
   await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
@@ -92,9 +85,7 @@ test('whom the colours call is hers as soon as she has paid, once, and waits at 
 });
 
 test('whoever closes the game before she sees who has come sees her next time, until she answers', async () => {
-  const player = await Player.open({ ...resident, guests: { lake: 3, flower: 3 } });
-  await player.tap('PanelLoading', 'CC_buttonBg');
-  await player.opens(HOME);
+  const player = await Player.comeHome({ ...resident, guests: { lake: 3, flower: 3 } });
   await player.wait(1);
   await player.show(LAKE);
   await player.opens(RESULT);
@@ -116,7 +107,7 @@ test('the last piece brings a heroine along, also if the player leaves before it
   await player.opens(PIECES);
   await player.wait(3);
   expect(player.see<Label>(PIECES, 'CC_labelCount').text).toBe('4/4');
-  for (let i = 0; i < 2; i++) find<PanelNatalNewRole>(player, PIECES).on_click_buttonSure();
+  for (let i = 0; i < 2; i++) player.find<PanelNatalNewRole>(PIECES).on_click_buttonSure();
   await player.closes(LAKE);
   await player.opens(HOME);
   expect(player.errors).toEqual([]);
