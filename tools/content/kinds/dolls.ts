@@ -14,9 +14,10 @@ export const offer: Kind<{ recipes: Recipes }> = ({ recipes }) => {
   return {
     ...goods('models', recipes, async (make, id): Promise<Made> => {
       const part = make(theHeroine(), id);
+      // Before the part loses its finest details.
+      const picture: Made = NOT_WORN.test(id) ? {} : { webp: await portrait(part) };
       const { bytes: glb } = await deliver(part);
-      if (NOT_WORN.test(id)) return { glb };
-      return { glb, webp: await portrait(part) };
+      return { ...picture, glb };
     }),
     ...goods('models', dyed, async ({ file, tint = '#ffffff' }) => {
       const part = recipes[file](theHeroine(), file);

@@ -25,29 +25,39 @@ const UP = cross(FROM, RIGHT);
 /** Half the angle of the lens, as a slope. */
 const LENS = Math.tan(Math.PI / 18);
 
-/** A camera that has all these points in its picture; of a pair only the left one. */
-export function portraitCamera(points: V3[], size: number, isPair: boolean): Camera {
-  const ends = [0, 1, 2].map((axis) => {
-    const all = points.map((point) => point[axis]);
-    return [Math.min(...all), Math.max(...all)];
-  });
-  if (isPair) ends[0][0] = ends[0][1] - (ends[1][1] - ends[1][0]) * 0.6;
-  const [w, h, d] = ends.map(([low, high]) => high - low);
-  const middle = ends.map(([low, high]) => (low + high) / 2) as V3;
-  const distance = Math.max(h, Math.hypot(w, d) * 0.96) / 2 / LENS + d / 2;
-  const eye = add(middle, mul(FROM, distance));
+/** Left free on each side, as a part of the picture. */
+const RIM = 0.02;
 
+const endsOf = (values: number[]) => [Math.min(...values), Math.max(...values)];
+
+/** A camera whose picture is full of all these points; of a pair only of the left ones. */
+export function portraitCamera(points: V3[], size: number, isPair: boolean): Camera {
+  const ends = [0, 1, 2].map((axis) => endsOf(points.map((point) => point[axis])));
+  const height = ends[1][1] - ends[1][0];
+  if (isPair) ends[0][0] = ends[0][1] - height * 0.6;
+  const middle = ends.map(([low, high]) => (low + high) / 2) as V3;
+  const [w, h, d] = ends.map(([low, high]) => high - low);
+  const distance = Math.max(w, h) / 2 / LENS + d / 2;
+  const eye = add(middle, mul(FROM, distance));
+  const look = (point: V3) => {
+    const way = sub(point, eye);
+    const far = -dot(way, FROM);
+    return { x: dot(way, RIGHT) / far, y: -dot(way, UP) / far, near: 1 / far };
+  };
+
+  const seen = points.filter(([x]) => x >= ends[0][0]).map(look);
+  const [left, right] = endsOf(seen.map(({ x }) => x));
+  const [top, bottom] = endsOf(seen.map(({ y }) => y));
+  const scale = (size * (1 - 2 * RIM)) / Math.max(right - left, bottom - top);
   return {
-    pixel: (distance * LENS * 2) / size,
+    pixel: distance / scale,
     turn: (n: V3): V3 => [dot(n, RIGHT), dot(n, UP), dot(n, FROM)],
     place(point: V3) {
-      const way = sub(point, eye);
-      const far = -dot(way, FROM);
-      const scale = size / 2 / (far * LENS);
+      const { x, y, near } = look(point);
       return {
-        x: size / 2 + dot(way, RIGHT) * scale,
-        y: size / 2 - dot(way, UP) * scale,
-        near: 1 / far,
+        x: size / 2 + (x - (left + right) / 2) * scale,
+        y: size / 2 + (y - (top + bottom) / 2) * scale,
+        near,
       };
     },
   };
