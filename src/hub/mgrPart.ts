@@ -40,10 +40,9 @@ export class mgrPart extends Manager {
 
   static override onLoad() {
     Global.registerListeners(this, { ITEM_CHANGE: this.onMsgItemAmountChanged });
-    super.onLoad();
-    // It is for a game to which one comes much later, so the start does not wait for it.
     ResLoader.loadJson<typeof this.__2d_part_layout>('res/cfg/2dpart.json', (layout) => {
       this.__2d_part_layout = layout;
+      super.onLoad();
     });
   }
 
