@@ -1,4 +1,4 @@
-import { Director } from '../ui/Director.ts';
+import { findService } from '../core/requireModule.ts';
 
 /** Screens that not every build has, by the buttons of home that lead there. */
 const SCREENS = {
@@ -16,4 +16,4 @@ export type NewDoor = keyof typeof SCREENS;
 export const NEW_DOORS = Object.keys(SCREENS) as NewDoor[];
 
 /** Nobody has built yet what lies behind it. */
-export const isClosed = (door: NewDoor) => Director.getPanelClass(SCREENS[door]) === undefined;
+export const isClosed = (door: NewDoor) => findService(SCREENS[door]) === undefined;
