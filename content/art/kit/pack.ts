@@ -43,7 +43,7 @@ export async function pack(name: string, pictures: Record<string, Drawn>, scale:
     json: JSON.stringify({ frames: Object.fromEntries(frames), meta }),
     webp: await sharp({ create: { width, height, channels: 4, background: '#00000000' } })
       .composite(layers)
-      .webp({ quality: 78, alphaQuality: 66, smartSubsample: true, effort: 5 })
+      .webp({ quality: 76, alphaQuality: 62, smartSubsample: true, effort: 6 })
       .toBuffer(),
   };
 }
