@@ -7,6 +7,7 @@ import {
   type V3,
   add,
   lerp,
+  mix,
   mul,
   profile,
   smooth,
@@ -216,8 +217,9 @@ export function trousers(t: Tailor, { waist, hem, wide, color, fabric }: Trouser
   const [top, end] = [split + 0.035, split - 0.014];
   const [seat, thigh, above, cuff] = wide;
   const style = { color, fabric, repeat: 2 };
+  const { knee } = t.build;
   // Cloth hangs from hip to hem: it does not shade like the round skin below.
-  const hang = (m: Mesh) => m.each((v) => (v.n = unit([v.n[0], v.n[1] * 0.3, v.n[2]])));
+  const hang = ([x, y, z]: V3) => unit([x, y * 0.3, z]);
 
   const upper = bodice(t, {
     top: waist,
@@ -230,7 +232,8 @@ export function trousers(t: Tailor, { waist, hem, wide, color, fabric }: Trouser
     ...style,
   });
   const [, first] = t.cloth.uv(fabric, 0, 0);
-  hang(upper).each((v) => {
+  upper.each((v) => {
+    v.n = hang(v.n);
     v.line *= smooth(end + 0.02, end + 0.05, v.p[1]);
     // The cloth runs on into the legs.
     v.uv = [v.uv[0], lerp(first, v.uv[1], 0.4)];
@@ -265,6 +268,11 @@ export function trousers(t: Tailor, { waist, hem, wide, color, fabric }: Trouser
         line: smooth(meet, meet + 0.06, k),
       }),
     });
-    t.add(hang(m), oneLeg(t, s), true);
+    // Each fold of wide cloth would lie in a shade of its own, like a stain: only the leg is round.
+    m.each((v) => {
+      const round = unit([v.p[0] - knee[0] * s, 0.01, v.p[2] - knee[2]]);
+      v.n = unit(mix(hang(v.n), round, smooth(split + 0.005, split - 0.065, v.p[1])));
+    });
+    t.add(m, oneLeg(t, s), true);
   }
 }
