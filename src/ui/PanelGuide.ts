@@ -8,6 +8,7 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { Veil } from '../uikit/Veil.ts';
 import { Director } from './Director.ts';
 import { GuideSpot } from './GuideSpot.ts';
+import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
 import { Rubbing } from './Rubbing.ts';
@@ -241,8 +242,9 @@ export class PanelGuide extends withNodes(PanelBase3D, {
   }
 }
 
-/** A dialog lies over it and wants to be answered first. */
+/** A curtain is still on its way, or a dialog lies over it and wants to be answered first. */
 function isCovered(node: Container) {
+  if (Director.getLayer(LAYERS.curtains).top) return true;
   let panel = node.parent;
   while (panel && !(panel instanceof PanelBase)) panel = panel.parent;
   if (!panel) return false;
