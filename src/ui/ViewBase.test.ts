@@ -118,18 +118,19 @@ test('what the tables want to know of a button is told after its tap', () => {
   db.setAllDbs({});
 });
 
+const files = ['res/a.webp', 'res/b.webp'];
+class Gallery extends View {
+  override getPreLoadImages() {
+    return files;
+  }
+}
+
 test('all files are asked for at once, and stay as long as somebody uses them', async () => {
-  const files = ['res/a.webp', 'res/b.webp'];
   const answers: (() => void)[] = [];
   const fetch = vi.spyOn(ResLoader, 'fetch').mockImplementation(async () => {
     await new Promise<void>((done) => answers.push(done));
     return undefined;
   });
-  class Gallery extends View {
-    override getPreLoadImages() {
-      return files;
-    }
-  }
   const [kept, closed] = [new Gallery(), new Gallery()];
   const isBuilt = [kept, closed].map((view) => new Promise((done) => view.create(done)));
   expect(fetch).toHaveBeenCalledTimes(4);
@@ -141,6 +142,18 @@ test('all files are asked for at once, and stay as long as somebody uses them', 
   expect(Loader.free(files[0])).toBe(false);
   kept.destroy();
   expect(Loader.free(files[0])).toBe(true);
+  fetch.mockRestore();
+});
+
+test('nobody waits for ever for a file that does not get on', async () => {
+  const fetch = vi.spyOn(ResLoader, 'fetch').mockReturnValue(new Promise(() => {}));
+  const view = new Gallery();
+  const isBuilt = new Promise((done) => view.create(done));
+  Loop.step(20);
+  expect(view.isLoading).toBe(true);
+  Loop.step(15);
+  expect(await isBuilt).toBe(true);
+  view.destroy();
   fetch.mockRestore();
 });
 

@@ -6,6 +6,7 @@ import { ResLoader } from '../core/ResLoader.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
+import { Timers } from '../engine/Timers.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { withLayout } from './withLayout.ts';
@@ -16,6 +17,9 @@ export interface Resource {
 }
 
 type Call = () => void;
+
+/** Seconds after which a file that is still on its way counts as missing, or the player could not go back. */
+const PATIENCE = 30;
 
 /**
  * Something with a layout of its own, which `create` brings along with all that the view wants to have
@@ -134,7 +138,10 @@ export class ViewBase extends withLayout(UiNode) {
       const isHere = (await ResLoader.fetch(url, kind)) !== undefined;
       Logger.log(`预加载资源 ${url} ${isHere ? '成功' : '失败'}`);
     });
-    await Promise.all([UiPackage.prepare(sourceName), ...files]);
+    let stop = () => {};
+    const patience = new Promise<void>((done) => (stop = Timers.after(PATIENCE, done)));
+    await Promise.race([Promise.all([UiPackage.prepare(sourceName), ...files]), patience]);
+    stop();
   }
 
   private build(wanted: Resource[], callback: (isBuilt: boolean) => void) {
