@@ -27,6 +27,8 @@ function lessonOf({ game }: Player) {
 
 function wayOnward({ game }: Player) {
   const panels = game.Director.layers2D.flatMap((layer) => layer.panels).reverse();
+  // What stands behind a curtain goes with it.
+  if (panels.some(({ name }) => name.startsWith('PanelWarp'))) return undefined;
   return panels
     .flatMap((panel) => ONWARD.map((name) => panel.getChildByLabel(name, true)))
     .find((button) => button?.visible && button.alpha === 1);
