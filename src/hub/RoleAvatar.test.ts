@@ -195,6 +195,33 @@ test.each(stories)('She always comes back to herself: %s', async (_, act, expect
   expect([heard.join(', '), girl.isCurAnimationId('idle_01_idle_01')]).toEqual([expected, true]);
 });
 
+test('Also while nobody may see her, all that she does has an end', async () => {
+  dolls.missing.add('smock');
+  const girl = await meet();
+  girl.playAnimation('wave', 0, undefined, hear('waved'));
+  await dolls.play(0.8);
+  expect([girl.baseBody?.visible, heard]).toEqual([false, []]);
+  await dolls.play(0.5);
+  expect([heard, girl.isCurAnimationId('idle_01_idle_01')]).toEqual([['waved'], true]);
+});
+
+test.each([
+  { keepsThings: false, promise: 'put away' },
+  { keepsThings: true, promise: 'kept if she shall keep it' },
+])('What she holds is $promise while she moves', async ({ keepsThings }) => {
+  const girl = call([HAT]);
+  girl.keepsThings = keepsThings;
+  await dolls.play(0.2);
+  const toy = girl.getNodeByType(5);
+  Object.assign(toy?.resNode?.userData ?? {}, { slot: 'held' });
+  girl.fillByPartIds([GOWN]);
+  await dolls.play(0.5);
+  expect(toy?.visible).toBe(true);
+  girl.playAnimation('wave');
+  await dolls.play(0.6);
+  expect(toy?.visible).toBe(keepsThings);
+});
+
 test('Whoever leaves takes nothing along, and what was on its way comes for nobody', async () => {
   const before = await meet([GOWN, HAT]);
   before.destroy();

@@ -2,8 +2,10 @@ import { db } from '../core/db.ts';
 import { ANIMATION_DB_ID } from '../core/ids/ANIMATION_DB_ID.ts';
 import { Logger } from '../core/Logger.ts';
 import type { Object3D } from '../engine/nodes.ts';
+import { Scripts } from '../engine/Scripts.ts';
 import { Glance } from '../render/Glance.ts';
 import { RoleAvatarBody } from './RoleAvatarBody.ts';
+import { UnseenBody } from './UnseenBody.ts';
 
 /** What all do between two other things. */
 export const IDLE = ANIMATION_DB_ID.idle_01_idle_01;
@@ -17,6 +19,11 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
   /** The last wish that counts, and the one that she is fulfilling. */
   private wish = {};
   private deed = this.wish;
+
+  constructor() {
+    super();
+    Scripts.add(this, new UnseenBody());
+  }
 
   /** Runs as soon as she is dressed, but never at once. */
   abstract registerLoadEndCallback(callback: () => void): this;

@@ -21,6 +21,8 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
   readonly parts: Partial<Record<number, { partId: number; nodes: Piece[] }>> = {};
   /** She wears what has just been painted, before it is saved. */
   bUseTempDiy = false;
+  /** What she holds stays in her hand also while she dances. Say so before her clothes have come. */
+  keepsThings = false;
 
   isPartUsed(partId: number) {
     return Object.values(this.parts).some((worn) => worn?.partId === partId);
@@ -107,7 +109,9 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
   protected fit() {
     const { baseBody, garments } = this;
     if (!baseBody) return;
-    Fitting.of(baseBody).wear(garments);
+    const fitting = Fitting.of(baseBody);
+    fitting.keepsThings = this.keepsThings;
+    fitting.wear(garments);
     // Nobody sees her before she has something on.
     const isDressed = this.parts[PartType.dress] !== undefined;
     for (const one of [baseBody, ...garments]) one.visible = isDressed;

@@ -20,6 +20,14 @@ const PLAIN = {
   skin: '',
 };
 
+/** How a bone of hers is turned for a garment, or for something that it carries. */
+interface Hold {
+  bone: Object3D;
+  turn: Quaternion;
+  isFinger: boolean;
+  isCarrying: boolean;
+}
+
 /** How ready her arms are when the things that they hold appear. */
 const SHOWN = 0.4;
 /** Slots of what is worn below a skirt. */
@@ -34,6 +42,8 @@ const [q0, q1, q2, q3] = [new Quaternion(), new Quaternion(), new Quaternion(), 
  * arms keep clear of wide skirts, and hold what is there to be held.
  */
 export class Fitting extends Script<Model> {
+  /** Lively clips need both hands: what she holds is put away, unless she shall keep it. */
+  keepsThings = false;
   private skins: BodySkin[] = [];
   private arms: { side: number; arm: Object3D; elbow: Object3D; hand: Object3D }[] = [];
   private feet: { foot: Object3D; toes: Object3D }[] = [];
@@ -41,10 +51,12 @@ export class Fitting extends Script<Model> {
   /** Radians that hanging arms stay away from a skirt, and that heels raise the feet by. */
   private spread = 0;
   private heel = 0;
-  private holds: { bone: Object3D; turn: Quaternion; isFinger: boolean }[] = [];
+  private holds: Hold[] = [];
   private held: Model[] = [];
-  /** 0 = both arms free, 1 = they rest on the skirt or hold something. */
+  /** 0 = both arms free, 1 = they rest on the skirt. */
   private grip = 0;
+  /** The same for the arm that carries something. */
+  private carry = 0;
 
   /** What the clip had said about the bones that were turned a little further. */
   private readonly before = new Map<Object3D, Quaternion>();
@@ -98,7 +110,8 @@ export class Fitting extends Script<Model> {
       Object.entries(notes.hold).flatMap(([name, turn]) => {
         const bone = node.getObjectByName(name);
         const isFinger = name.includes('Finger');
-        return bone ? { bone, turn: new Quaternion().fromArray(turn), isFinger } : [];
+        const isCarrying = notes.slot === 'held';
+        return bone ? { bone, turn: new Quaternion().fromArray(turn), isFinger, isCarrying } : [];
       }),
     );
     const tan = worn.find(({ notes }) => notes.skin)?.notes.skin;
@@ -122,7 +135,12 @@ export class Fitting extends Script<Model> {
   }
 
   override animate(seconds: number) {
-    this.grip += (Number(this.node.isResting) - this.grip) * (1 - Math.exp(-seconds * 7));
+    const { isResting } = this.node;
+    const ease = 1 - Math.exp(-seconds * 7);
+    this.grip += (Number(isResting) - this.grip) * ease;
+    // Whatever she is given in the middle of a dance, her arm has to come to it first.
+    if (!this.isHolding) this.carry = this.grip;
+    else this.carry += (Number(isResting || this.keepsThings) - this.carry) * ease;
     this.holdThings();
     if (this.spread) this.spreadArms();
     if (this.heel) this.bendFeet();
@@ -138,12 +156,12 @@ export class Fitting extends Script<Model> {
   }
 
   private holdThings() {
-    // Lively clips need both hands: what she holds is put away.
-    for (const thing of this.held) thing.visible = this.grip > SHOWN;
-    // Her fist is closed before one sees anything in it, or that would float beside her hand.
-    const fist = Math.min(1, this.grip / SHOWN);
-    for (const { bone, turn, isFinger } of this.holds)
-      this.adjust(bone).slerp(turn, isFinger ? fist : this.grip * 0.88);
+    for (const thing of this.held) thing.visible = this.carry > SHOWN;
+    for (const { bone, turn, isFinger, isCarrying } of this.holds) {
+      const ready = isCarrying ? this.carry : this.grip;
+      // Her fist is closed before one sees anything in it, or that would float beside her hand.
+      this.adjust(bone).slerp(turn, isFinger ? Math.min(1, ready / SHOWN) : ready * 0.88);
+    }
   }
 
   /** Clips are made for a slim dress; over a wide skirt hanging arms open as far as they must. */
