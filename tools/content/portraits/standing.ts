@@ -3,6 +3,7 @@ import { solve } from '../../../content/clips/heroine/pose.ts';
 import type { Part } from '../../../content/models/doll/base/glb.ts';
 import {
   add,
+  axisAngle,
   IDENTITY,
   mul,
   qmul,
@@ -15,12 +16,20 @@ import {
 import type { Posed } from './draw.ts';
 import type { Vert } from '../../../content/models/doll/base/mesh.ts';
 
-/** Moves the points of a part to where they are while she stands at ease. */
-export function standing({ skeleton, pieces }: Part): Posed[] {
+/** What she holds leans towards us, so that one sees into a bouquet and onto a parasol. */
+const TIPPED = axisAngle([1, 0, 0], Math.PI / 5);
+
+/** Moves the points of a part to where they are while she stands at ease, or holds it. */
+export function standing({ skeleton, pieces, extras }: Part): Posed[] {
   const { turns, root } = solve(skeleton, REST);
+  const { slot, hold } = (extras ?? {}) as { slot?: string; hold?: Record<string, Quat> };
+  const isHeld = slot === 'held';
+  // As her arm holds it, lanterns hang and wands stand.
+  if (isHeld) for (const bone in hold) turns.set(bone, hold[bone]);
+  const ground = { at: root, turn: isHeld ? TIPPED : IDENTITY, from: [0, 0, 0] as V3 };
   const bones = new Map<string, { at: V3; turn: Quat; from: V3 }>();
   for (const { name, parent, at: from } of skeleton.bones) {
-    const above = bones.get(parent ?? '') ?? { at: root, turn: IDENTITY, from: [0, 0, 0] as V3 };
+    const above = bones.get(parent ?? '') ?? ground;
     const at = add(above.at, qrot(above.turn, sub(from, above.from)));
     bones.set(name, { at, turn: qmul(above.turn, turns.get(name) ?? IDENTITY), from });
   }
