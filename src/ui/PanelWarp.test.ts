@@ -181,3 +181,17 @@ test('a screen that goes on by itself opens the next one once, whenever that is 
     expect([frames, names(1), buildUi.mock.calls.length]).toEqual([frames, [target], 1]);
   }
 });
+
+test('a screen that cannot go on leads home', async () => {
+  registerClass('PanelMain', class extends PanelHome {});
+  Director.disposeAllPanel();
+  const home = Director.openPanel(PanelGarden) as PanelGarden;
+  const tries = vi.fn(() => PanelWarpWithoutAnim.warp('PanelMoon'));
+  leaveFor(home, tries);
+  for (let times = 0; times < 5; times++) {
+    await pass();
+    Loop.skip(0.3);
+  }
+  await pass();
+  expect([names(1), tries.mock.calls.length]).toEqual([['PanelMain'], 3]);
+});

@@ -37,6 +37,12 @@ export class PanelWarp extends PanelBase {
     change(this, target, context, callback, false);
   }
 
+  /** No other way can begin yet. */
+  static get isUnderWay() {
+    const { panels } = Director.getLayer(LAYERS.curtains);
+    return panels.some((panel) => panel instanceof PanelWarp && !panel.isClosing);
+  }
+
   /** Nobody sees the new screen yet. It will hear of it by `onUncover`. */
   static get isCovering() {
     const { panels } = Director.getLayer(LAYERS.curtains);
@@ -91,10 +97,7 @@ function change(
   callback: (() => void) | undefined,
   bClearOtherPanel: boolean,
 ) {
-  const curtains = Director.getLayer(LAYERS.curtains).panels;
-  if (curtains.some((panel) => panel instanceof PanelWarp && !panel.isClosing)) {
-    return Logger.log(`换场还没结束，不去 ${willOpenPanel}`);
-  }
+  if (PanelWarp.isUnderWay) return Logger.log(`换场还没结束，不去 ${willOpenPanel}`);
   const Panel = Director.getPanelClass(willOpenPanel);
   // Its files may come while the curtain closes.
   if (Panel) void UiPackage.load(Panel.sourceName.split('/')[2]);

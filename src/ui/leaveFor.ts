@@ -1,17 +1,24 @@
 import type { PanelBase } from './PanelBase.ts';
+import { PanelWarp } from './PanelWarp.ts';
+import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 
-/** Seconds between two tries. */
+/** Seconds between two looks. */
 const AGAIN = 0.3;
+const TRIES = 3;
 
 /**
- * Lets a screen go on to the next one by itself. While a curtain still moves none can close, so it tries
- * until it is gone: whoever has paid for what comes next gets there.
+ * Lets a screen go on to the next one by itself. While a curtain still moves none can close, so it waits
+ * until that is gone: whoever has paid for what comes next gets there. If it cannot be opened, she gets home.
  */
 export function leaveFor(panel: PanelBase, warp: () => void) {
+  let tries = 0;
   const leave = () => {
     // It may live on until a video is over. While it closes the next one is there already.
-    if (panel.parent && !panel.isClosing) warp();
-    else panel.unschedule(leave);
+    if (!panel.parent || panel.isClosing) return panel.unschedule(leave);
+    if (PanelWarp.isUnderWay) return;
+    tries++;
+    if (tries <= TRIES) warp();
+    else PanelWarpWithAnim.warp('PanelMain');
   };
   panel.schedule(AGAIN, leave);
   leave();
