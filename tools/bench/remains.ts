@@ -37,6 +37,11 @@ export async function visit(names: string[], times: number) {
   }
 }
 
+/** Plays on for some seconds. */
+export async function settle(seconds: number) {
+  for (let left = seconds; left > 0; left -= 0.1) await step();
+}
+
 /** Files and answers may arrive in between. */
 function step() {
   Loop.step(0.1);
