@@ -45,7 +45,8 @@ test('A suit without hair is shown with her own, whichever suits she has seen be
   const { player } = await play([]);
   await player.show('PanelSuitPreview', { suitTypeId: 1 });
   const { avatar } = player.find<{ avatar: RoleAvatar }>('PanelSuitPreview');
-  const wears = (partId: number) => player.until(() => avatar.isPartUsed(partId));
+  const wears = (partId: number) =>
+    player.until(() => avatar.isPartUsed(partId) && !avatar.bLoading);
   await wears(BOB);
   for (const partId of [PONYTAIL, OWN_HAIR]) {
     await player.tap('PanelSuitPreview', 'CC_buttonRight');
