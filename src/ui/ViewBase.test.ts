@@ -145,10 +145,18 @@ test('all files are asked for at once, and stay as long as somebody uses them', 
   fetch.mockRestore();
 });
 
-test('nobody waits for ever for a file that does not get on', async () => {
-  const fetch = vi.spyOn(ResLoader, 'fetch').mockReturnValue(new Promise(() => {}));
+test('a slow line may take long, but nobody waits for ever for a file that does not get on', async () => {
+  let arrive = () => {};
+  const first = new Promise<undefined>((done) => (arrive = () => done(undefined)));
+  const fetch = vi
+    .spyOn(ResLoader, 'fetch')
+    .mockReturnValueOnce(first)
+    .mockReturnValue(new Promise(() => {}));
   const view = new Gallery();
   const isBuilt = new Promise((done) => view.create(done));
+  Loop.step(20);
+  arrive();
+  await new Promise((done) => setTimeout(done));
   Loop.step(20);
   expect(view.isLoading).toBe(true);
   Loop.step(15);

@@ -18,7 +18,7 @@ export interface Resource {
 
 type Call = () => void;
 
-/** Seconds after which a file that is still on its way counts as missing, or the player could not go back. */
+/** Seconds without a new file after which the others count as missing, or the player could not go back. */
 const PATIENCE = 30;
 
 /**
@@ -132,16 +132,26 @@ export class ViewBase extends withLayout(UiNode) {
     super.dispose();
   }
 
-  private async load(sourceName: string, wanted: Resource[]) {
+  private load(sourceName: string, wanted: Resource[]) {
     Logger.log('异步加载资源:', sourceName);
-    const files = wanted.map(async ({ url, kind }) => {
-      const isHere = (await ResLoader.fetch(url, kind)) !== undefined;
-      Logger.log(`预加载资源 ${url} ${isHere ? '成功' : '失败'}`);
+    return new Promise<void>((done) => {
+      let stop = () => {};
+      // Slow lines may take longer, as long as something arrives.
+      const getOn = () => {
+        stop();
+        stop = Timers.after(PATIENCE, done);
+      };
+      getOn();
+      const files = wanted.map(async ({ url, kind }) => {
+        const isHere = (await ResLoader.fetch(url, kind)) !== undefined;
+        Logger.log(`预加载资源 ${url} ${isHere ? '成功' : '失败'}`);
+        getOn();
+      });
+      void Promise.all([UiPackage.prepare(sourceName), ...files]).finally(() => {
+        stop();
+        done();
+      });
     });
-    let stop = () => {};
-    const patience = new Promise<void>((done) => (stop = Timers.after(PATIENCE, done)));
-    await Promise.race([Promise.all([UiPackage.prepare(sourceName), ...files]), patience]);
-    stop();
   }
 
   private build(wanted: Resource[], callback: (isBuilt: boolean) => void) {
