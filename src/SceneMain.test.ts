@@ -4,7 +4,7 @@ import { CfgLoader } from './core/CfgLoader.ts';
 import { cop_db } from './core/cop_db.ts';
 import { Manager } from './core/Manager.ts';
 import { registerClass } from './core/requireModule.ts';
-import { BaseFacade } from './data/BaseFacade.ts';
+import { BaseFacade } from './economy/BaseFacade.ts';
 import { Loop } from './engine/Loop.ts';
 import { SceneMain } from './SceneMain.ts';
 import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';

@@ -10,7 +10,7 @@ beforeAll(loadFeatures);
 const UNORDERED = ['mgrStory', 'mgrWordFilter'];
 
 test('every manager has a place in the order in which they load', () => {
-  const files = Object.keys(import.meta.glob('./*/mgr*.ts')).filter(
+  const files = Object.keys(import.meta.glob('./{*,features/*}/mgr*.ts')).filter(
     (file) => !file.includes('test'),
   );
   const managers = files

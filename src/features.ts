@@ -32,8 +32,8 @@ function register(files: Files) {
 /** While somebody works on a file, the game runs without it. */
 async function oneByOne(): Promise<Files> {
   const files = import.meta.glob<Record<string, Class>>([
-    './*/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
-    './*/{BaseFacade,Director,GameStatistics}.ts',
+    './{*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
+    './{*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
     '!./**/*.test.ts',
   ]);
   const loading = Object.entries(files).map(async ([path, load]) => {

@@ -6,8 +6,8 @@ import type { Class } from './core/requireModule.ts';
  */
 export const files = import.meta.glob<Record<string, Class>>(
   [
-    './*/mgr*.ts',
-    './*/{BaseFacade,Director,GameStatistics,PanelLoading,PanelRoleSelect,PanelWait}.ts',
+    './{*,features/*}/mgr*.ts',
+    './{*,features/*}/{BaseFacade,Director,GameStatistics,PanelLoading,PanelRoleSelect,PanelWait}.ts',
     '!./**/*.test.ts',
   ],
   { eager: true },

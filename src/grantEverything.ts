@@ -1,5 +1,5 @@
 import { db } from './core/db.ts';
-import { BaseFacade } from './data/BaseFacade.ts';
+import { BaseFacade } from './economy/BaseFacade.ts';
 
 const DIAMONDS = 1;
 const GOLD = 2;

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { mgrChannel } from '../src/channel/mgrChannel.ts';
-import { mgrNative } from '../src/channel/mgrNative.ts';
-import { mgrSdk } from '../src/channel/mgrSdk.ts';
-import { SDKBridge } from '../src/channel/SDKBridge.ts';
+import { mgrChannel } from '../src/host/mgrChannel.ts';
+import { mgrNative } from '../src/host/mgrNative.ts';
+import { mgrSdk } from '../src/host/mgrSdk.ts';
+import { SDKBridge } from '../src/host/SDKBridge.ts';
 import { Global } from '../src/core/Global.ts';
-import { BaseFacade } from '../src/data/BaseFacade.ts';
+import { BaseFacade } from '../src/economy/BaseFacade.ts';
 import { Loop } from '../src/engine/Loop.ts';
 import { CVNativeControllerHtml5 } from '../src/sdk/CVNativeControllerHtml5.ts';
 import { CVSDK } from '../src/sdk/CVSDK.ts';

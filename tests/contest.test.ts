@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import type { mgrAdv } from '../src/channel/mgrAdv.ts';
-import type { BaseFacade } from '../src/data/BaseFacade.ts';
-import type { mgrLikeRank } from '../src/data/mgrLikeRank.ts';
-import type { PanelWeeklyCompetition } from '../src/data/PanelWeeklyCompetition.ts';
-import type { mgrStage } from '../src/hub/mgrStage.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrLikeRank } from '../src/features/contest/mgrLikeRank.ts';
+import type { PanelWeeklyCompetition } from '../src/features/contest/PanelWeeklyCompetition.ts';
+import type { mgrStage } from '../src/features/letters/mgrStage.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

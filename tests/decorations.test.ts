@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import type { mgrMainDec } from '../src/hub/mgrMainDec.ts';
-import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { mgrMainDec } from '../src/features/home/mgrMainDec.ts';
+import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 

@@ -4,7 +4,7 @@ import { tables } from '../src/core/db.ts';
 import { FileRecord } from '../src/core/FileRecord.ts';
 import { Logger } from '../src/core/Logger.ts';
 import { Timer } from '../src/core/Timer.ts';
-import { BaseFacade } from '../src/data/BaseFacade.ts';
+import { BaseFacade } from '../src/economy/BaseFacade.ts';
 import { Clock } from '../src/engine/Clock.ts';
 import { Loop } from '../src/engine/Loop.ts';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { PanelNatalFairyAd } from '../src/garden/PanelNatalFairyAd.ts';
-import type { PanelNatalFairyShow } from '../src/garden/PanelNatalFairyShow.ts';
-import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { PanelNatalFairyAd } from '../src/features/lake/PanelNatalFairyAd.ts';
+import type { PanelNatalFairyShow } from '../src/features/lake/PanelNatalFairyShow.ts';
+import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';

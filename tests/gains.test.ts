@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { CfgLoader } from '../src/core/CfgLoader.ts';
 import { db } from '../src/core/db.ts';
-import type { PanelMoneyTree } from '../src/data/PanelMoneyTree.ts';
-import type { FairyActionOnlineReward } from '../src/hub/FairyActionOnlineReward.ts';
-import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { PanelMoneyTree } from '../src/features/gifts/PanelMoneyTree.ts';
+import type { FairyActionOnlineReward } from '../src/people/FairyActionOnlineReward.ts';
+import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
 import { MONDAY } from './economy.ts';

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import seeds from '../content/tables/seed_db.json';
-import type { mgrAdv } from '../src/channel/mgrAdv.ts';
-import type { BaseFacade } from '../src/data/BaseFacade.ts';
-import type { mgrPlant } from '../src/garden/mgrPlant.ts';
-import type { PanelGarden } from '../src/garden/PanelGarden.ts';
-import type { PanelUnlockSoilDialog } from '../src/garden/PanelUnlockSoilDialog.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
+import type { PanelGarden } from '../src/features/garden/PanelGarden.ts';
+import type { PanelUnlockSoilDialog } from '../src/features/garden/PanelUnlockSoilDialog.ts';
 import { MONDAY } from './economy.ts';
 import type { mgrGuide as guide } from '../src/ui/mgrGuide.ts';
 import type { List } from '../src/uikit/List.ts';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { mgrGameResVersion } from '../src/core/mgrGameResVersion.ts';
-import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import type { NatalRoleFairy } from '../src/garden/NatalRoleFairy.ts';
-import type { PanelNatalNewRole } from '../src/garden/PanelNatalNewRole.ts';
-import type { PanelNatalRoleNew } from '../src/garden/PanelNatalRoleNew.ts';
-import type { PanelNatalRoleShow } from '../src/garden/PanelNatalRoleShow.ts';
+import type { NatalRoleFairy } from '../src/features/lake/NatalRoleFairy.ts';
+import type { PanelNatalNewRole } from '../src/features/lake/PanelNatalNewRole.ts';
+import type { PanelNatalRoleNew } from '../src/features/lake/PanelNatalRoleNew.ts';
+import type { PanelNatalRoleShow } from '../src/features/lake/PanelNatalRoleShow.ts';
 import type { PanelGuide } from '../src/ui/PanelGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';

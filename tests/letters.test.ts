@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import type { mgrAdv } from '../src/channel/mgrAdv.ts';
-import type { BaseFacade } from '../src/data/BaseFacade.ts';
-import type { mgrPart } from '../src/hub/mgrPart.ts';
-import type { mgrStage } from '../src/hub/mgrStage.ts';
-import type { PanelStagePreviewDialog } from '../src/hub/PanelStagePreviewDialog.ts';
-import type { StageSlot } from '../src/hub/StageSlot.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrPart } from '../src/people/mgrPart.ts';
+import type { mgrStage } from '../src/features/letters/mgrStage.ts';
+import type { PanelStagePreviewDialog } from '../src/features/letters/PanelStagePreviewDialog.ts';
+import type { StageSlot } from '../src/features/letters/StageSlot.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { PanelDrawSuit } from '../src/hub/PanelDrawSuit.ts';
-import type { PanelSuitPreview } from '../src/hub/PanelSuitPreview.ts';
-import type { RoleAvatar } from '../src/hub/RoleAvatar.ts';
+import type { PanelDrawSuit } from '../src/features/wardrobe/PanelDrawSuit.ts';
+import type { PanelSuitPreview } from '../src/features/wardrobe/PanelSuitPreview.ts';
+import type { RoleAvatar } from '../src/people/RoleAvatar.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import type { mgrRole } from '../src/garden/mgrRole.ts';
-import type { PanelMain } from '../src/hub/PanelMain.ts';
+import type { mgrRole } from '../src/people/mgrRole.ts';
+import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { PartType } from '../src/core/PartType.ts';
 import type { PanelTryout } from '../src/devtools/tryout/PanelTryout.ts';
 import { Quaternion } from '../src/engine/nodes.ts';
-import type { RoleAvatar } from '../src/hub/RoleAvatar.ts';
+import type { RoleAvatar } from '../src/people/RoleAvatar.ts';
 import { Player } from './Player.ts';
 
 test('Of a thousand letters one may open any: she wears and holds what is in it', async () => {

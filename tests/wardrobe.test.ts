@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import type { mgrAdv } from '../src/channel/mgrAdv.ts';
-import type { BaseFacade as Facade } from '../src/data/BaseFacade.ts';
-import type { mgrStage } from '../src/hub/mgrStage.ts';
-import type { PanelChangeCloth } from '../src/hub/PanelChangeCloth.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { BaseFacade as Facade } from '../src/economy/BaseFacade.ts';
+import type { mgrStage } from '../src/features/letters/mgrStage.ts';
+import type { PanelChangeCloth } from '../src/features/wardrobe/PanelChangeCloth.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';

@@ -1,7 +1,7 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';

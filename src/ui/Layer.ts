@@ -1,4 +1,4 @@
-import { mgrAdv } from '../channel/mgrAdv.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
 import { guard } from '../engine/guard.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiNode } from '../uikit/UiNode.ts';

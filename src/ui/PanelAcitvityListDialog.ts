@@ -1,6 +1,6 @@
 import { cop_db } from '../core/cop_db.ts';
 import { db, type Row } from '../core/db.ts';
-import { GameStatistics } from '../data/GameStatistics.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import { List } from '../uikit/List.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';

@@ -1,4 +1,4 @@
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
 import { LAYERS } from './Layer.ts';

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { tap } from '../../tests/tap.ts';
-import { readBaseChannelInfo } from '../channel/channelInfo.ts';
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { readBaseChannelInfo } from '../host/channelInfo.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { Global } from '../core/Global.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { Loop } from '../engine/Loop.ts';

@@ -1,4 +1,4 @@
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';

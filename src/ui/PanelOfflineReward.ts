@@ -1,7 +1,7 @@
 import { Tools } from '../core/Tools.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
-import { mgrOfflineReward } from '../data/mgrOfflineReward.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
+import { mgrOfflineReward } from '../features/gifts/mgrOfflineReward.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { Picture } from '../uikit/Picture.ts';

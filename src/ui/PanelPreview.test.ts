@@ -3,7 +3,7 @@ import { economy } from '../../tests/economy.ts';
 import { tap } from '../../tests/tap.ts';
 import { Global } from '../core/Global.ts';
 import { registerClass, requireModule } from '../core/requireModule.ts';
-import { GameStatistics } from '../data/GameStatistics.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';

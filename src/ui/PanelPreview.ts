@@ -1,6 +1,6 @@
 import { Global } from '../core/Global.ts';
 import { registerClass } from '../core/requireModule.ts';
-import { GameStatistics } from '../data/GameStatistics.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Button } from '../uikit/Button.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';

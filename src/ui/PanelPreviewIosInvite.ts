@@ -1,7 +1,7 @@
-import { mgrReview } from '../channel/mgrReview.ts';
+import { mgrReview } from '../host/mgrReview.ts';
 import { db } from '../core/db.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../data/BaseFacade.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Label } from '../uikit/Label.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { mgrTip } from './mgrTip.ts';

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
 import { tap } from '../../tests/tap.ts';
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { Loop } from '../engine/Loop.ts';

@@ -1,5 +1,5 @@
-import { mgrChannel } from '../channel/mgrChannel.ts';
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrChannel } from '../host/mgrChannel.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Timer } from '../core/Timer.ts';
 import { Button } from '../uikit/Button.ts';

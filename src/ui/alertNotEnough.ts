@@ -1,11 +1,11 @@
-import { mgrAdv } from '../channel/mgrAdv.ts';
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import type { Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { Director } from './Director.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 

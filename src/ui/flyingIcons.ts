@@ -1,6 +1,6 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
-import { BASE_ITEM_ID } from '../data/BASE_ITEM_ID.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import type { PointData } from '../engine/nodes.ts';
 import { DropIcon } from './DropIcon.ts';
 

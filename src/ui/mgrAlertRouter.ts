@@ -1,4 +1,4 @@
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { db } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';

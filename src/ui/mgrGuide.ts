@@ -6,7 +6,7 @@ import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import type { GuideRow } from '../core/tables/screens.ts';
 import { Timer } from '../core/Timer.ts';
-import { GameStatistics } from '../data/GameStatistics.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
 import { LAYERS } from './Layer.ts';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { economy } from '../../tests/economy.ts';
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { mgrName } from './mgrName.ts';
 import { mgrWordFilter } from './mgrWordFilter.ts';
 

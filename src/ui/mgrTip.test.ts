@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
-import { mgrAdv } from '../channel/mgrAdv.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';

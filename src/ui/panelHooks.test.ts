@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
-import { mgrAdv } from '../channel/mgrAdv.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { registerClass, requireModule } from '../core/requireModule.ts';
-import { GameStatistics } from '../data/GameStatistics.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';

@@ -1,5 +1,5 @@
-import { mgrAdv } from '../channel/mgrAdv.ts';
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db, type Rows, type TableName } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
@@ -7,7 +7,7 @@ import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
-import { GameStatistics } from '../data/GameStatistics.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { neighbour } from './neighbours.ts';
 import type { PanelBase } from './PanelBase.ts';

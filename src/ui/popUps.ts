@@ -1,5 +1,5 @@
-import { mgrAdv } from '../channel/mgrAdv.ts';
-import { mgrSdk } from '../channel/mgrSdk.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
 import { SignState } from '../core/SignState.ts';

@@ -1,6 +1,6 @@
 import { db } from '../../src/core/db.ts';
-import { mgrFairy } from '../../src/garden/mgrFairy.ts';
-import { mgrPlant } from '../../src/garden/mgrPlant.ts';
+import { mgrFairy } from '../../src/people/mgrFairy.ts';
+import { mgrPlant } from '../../src/features/garden/mgrPlant.ts';
 import { PanelWarpWithAnim } from '../../src/ui/PanelWarpWithAnim.ts';
 
 /** Goes to a garden where a flower blooms on every plot, in the company of a fairy. */

@@ -6,7 +6,7 @@ import { Scripts } from '../../src/engine/Scripts.ts';
 import { Stage } from '../../src/engine/Stage.ts';
 import { Timers } from '../../src/engine/Timers.ts';
 import { TweenSystem } from '../../src/engine/TweenSystem.ts';
-import type { RoleAvatar } from '../../src/hub/RoleAvatar.ts';
+import type { RoleAvatar } from '../../src/people/RoleAvatar.ts';
 import { Director } from '../../src/ui/Director.ts';
 
 /** Lets a girl change between some dresses, and gives the milliseconds that a change takes. */

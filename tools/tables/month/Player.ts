@@ -8,7 +8,7 @@ import { Global } from '../../../src/core/Global.ts';
 import { Logger } from '../../../src/core/Logger.ts';
 import type { Reward } from '../../../src/core/tables/columns.ts';
 import { Timer } from '../../../src/core/Timer.ts';
-import { BaseFacade } from '../../../src/data/BaseFacade.ts';
+import { BaseFacade } from '../../../src/economy/BaseFacade.ts';
 import { Clock } from '../../../src/engine/Clock.ts';
 import { Loop } from '../../../src/engine/Loop.ts';
 import { bestScore, sum } from '../bestScore.ts';

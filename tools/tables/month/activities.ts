@@ -1,5 +1,5 @@
 import { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
-import { BaseFacade } from '../../../src/data/BaseFacade.ts';
+import { BaseFacade } from '../../../src/economy/BaseFacade.ts';
 import { games, rewardOf, type Activity } from './games.ts';
 import { harvest, sow, turnWheel, unlockPlot } from './garden.ts';
 import { ENERGY, GOLD, LIKE_TICKET, type Player } from './Player.ts';

@@ -1,6 +1,6 @@
 import { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
 import type { Row } from '../../../src/core/db.ts';
-import { BaseFacade } from '../../../src/data/BaseFacade.ts';
+import { BaseFacade } from '../../../src/economy/BaseFacade.ts';
 import { sum } from '../bestScore.ts';
 import type { Activity } from './games.ts';
 import { GOLD, WHEEL_TICKET } from './Player.ts';

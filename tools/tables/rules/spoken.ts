@@ -20,7 +20,7 @@ const SCREENS: Record<string, string> = {
   PanelStageScen: 'PanelStageScene',
 };
 
-const files = globSync('src/*/*.ts').filter((file) => !file.includes('.test.'));
+const files = globSync('src/**/*.ts').filter((file) => !file.includes('.test.'));
 const code = files.map((file) => readFileSync(file, 'utf8')).join('\n');
 const classes = new Set(files.map((file) => file.slice(file.lastIndexOf('/') + 1, -'.ts'.length)));
 

@@ -1,0 +1,54 @@
+import type { Id } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { CustomComponent } from '../../ui/CustomComponent.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+
+const TICK = 130;
+
+/** A part that the flower may have brought. The light runs over it, or stays there. */
+export class CustomGardenExtractPart extends withNodes(CustomComponent, {
+  CC_loaderPart: Loader,
+  CC_loaderSelected: Picture,
+  CC_loaderGeted: Picture,
+}) {
+  static readonly sourceName = 'ui://garden/CustomGardenExtractPart';
+  private partId: Id = 0;
+
+  override onCreate() {
+    Global.registerListeners(this, {
+      MSG_GARDEN_EXTRACT_TRUN: (partId) => this.shine(partId === this.partId),
+      MSG_GARDEN_EXTRACT_TRUN_END: (partId) => {
+        if (partId === this.partId) this.stamp();
+      },
+    });
+  }
+
+  fillData({ partId, isOwned }: { partId: Id; isOwned: boolean }) {
+    this.partId = partId;
+    this.loaderPart.src = db.get_part_db(partId)?.icon ?? '';
+    this.loaderGeted.visible = isOwned;
+    this.loaderSelected.visible = false;
+  }
+
+  private shine(isLit: boolean) {
+    this.loaderSelected.visible = isLit;
+    if (!isLit) return;
+    mgrSound.play(TICK);
+    Tweens.tween(this.loaderPart)
+      .to(0.06, { scale: 0.86 })
+      .to(0.15, { scale: 1 }, Tweens.OPTION.BACK_OUT)
+      .start();
+  }
+
+  /** She has it now. */
+  private stamp() {
+    const { loaderGeted } = this;
+    Object.assign(loaderGeted, { visible: true, alpha: 0.3, scaleX: 4, scaleY: 4 });
+    Tweens.tween(loaderGeted).delay(0.2).to(0.5, { alpha: 1, scale: 1 }).start();
+  }
+}

@@ -1,0 +1,109 @@
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { Model } from '../../render/Model.ts';
+import { playEffect } from '../../render/playEffect.ts';
+import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { until } from '../../ui/until.ts';
+
+const FLOWER = 'qisehua';
+const OPEN = 'qisehua_open';
+const BIRTH = 'spirit_chusheng_spirit_chusheng';
+const LOOK = 'spirit_idle_idle02';
+const THANKS = 'spirit_xiexie01_spirit_xiexie01';
+const REST = 'spirit_idle_idle01';
+
+/** Metres: below the screen, where the flower opens, its heart, and where the fairy hovers in the end. */
+const BELOW = -1;
+const MIDDLE = 0.5;
+const HEART = 0.7;
+const ABOVE = 1;
+/** From her feet to her heart, and to a light that does not blind her. */
+const BREAST = 0.25;
+const BEHIND = -0.5;
+/** How one sees the flower, and then the fairy: metres before the camera, and in its middle. */
+const FAR = { distance: 1.95, height: 1.2 };
+const NEAR = { distance: 1.45, height: 1 };
+/** The most that a clip may take, in seconds, whatever has become of its file. */
+const LONGEST = 8;
+
+/** A fairy comes out of the flower of seven colours. Nothing that is missing can stop her. */
+export class FairyBirth {
+  static readonly clips = [BIRTH, LOOK, THANKS, REST];
+  private readonly flower = Global.poolManager.get(Model, FLOWER);
+  private readonly fairy: Model;
+
+  static modelsFor(fairyId: number) {
+    return [FLOWER, db.get_fairy_tale_db(fairyId)?.modelId ?? ''];
+  }
+
+  /** In the panel's scene at the back, and it goes with the panel. */
+  constructor(
+    private readonly panel: PanelBase3D,
+    fairyId: number,
+  ) {
+    const { flower } = this;
+    const modelId = db.get_fairy_tale_db(fairyId)?.modelId ?? '';
+    const fairy = (this.fairy = Global.poolManager.get(Model, modelId));
+    for (const model of [flower, fairy]) {
+      panel.linkModelAtBack(model);
+      model.position.y = BELOW;
+      model.visible = false;
+    }
+    fairy.safeCall(() => mgrMaterial.setCartonShader(fairy.resNode, modelId));
+    panel.cameraFollow.endRotation.set(-9, 0, 0);
+    this.look(FAR);
+    panel.cameraFollow.setToEnd();
+  }
+
+  /** The flower rises and opens, and somebody stretches in it. */
+  async open() {
+    const { panel, flower } = this;
+    flower.visible = true;
+    flower.playAnim('qisehua_close_idle', 0);
+    Tweens.tween(flower.position).to(2, { y: MIDDLE }, Tweens.OPTION.SINE_OUT).start();
+    await until(panel, 2);
+    await this.bloom(2);
+    await until(panel, 0.5);
+    await this.act(BIRTH);
+  }
+
+  /** The flower opens, and somebody begins to grow in it, for so many seconds. */
+  async bloom(seconds: number) {
+    const { panel, flower, fairy } = this;
+    flower.visible = true;
+    flower.position.y = MIDDLE;
+    flower.playAnims(0, [OPEN, 'qisehua_idle'], true);
+    playEffect(panel.scene3DBack.scene, 'e_hua_open').position.y = MIDDLE;
+    await until(panel, 0.3);
+    fairy.visible = true;
+    fairy.position.y = HEART;
+    fairy.scale.setScalar(0.5);
+    Tweens.tween(fairy.scale).to(seconds, { x: 1, y: 1, z: 1 }).start();
+  }
+
+  /** She leaves the flower, and thanks whoever has grown it. */
+  async rise() {
+    const { panel, flower, fairy } = this;
+    fairy.playAnim(LOOK);
+    Tweens.tween(flower.position).to(1, { y: BELOW }).start();
+    Tweens.tween(fairy.position).to(1, { y: ABOVE }).start();
+    await until(panel, 1);
+    this.look(NEAR);
+    playEffect(fairy, 'e_spirit_glow').position.set(0, BREAST, BEHIND);
+    await this.act(THANKS);
+    fairy.playAnim(REST);
+  }
+
+  /** The camera goes there slowly. */
+  private look({ distance, height }: typeof FAR) {
+    const { cameraFollow } = this.panel;
+    cameraFollow.distance = distance;
+    cameraFollow.offset.set(0, height, 0);
+  }
+
+  private act(animId: string) {
+    return until(this.panel, LONGEST, (done) => this.fairy.act(animId, 0.1, done));
+  }
+}

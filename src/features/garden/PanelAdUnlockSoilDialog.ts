@@ -1,0 +1,43 @@
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+
+/** Opens a plot for a video. */
+export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
+  CC_buttonAd: Button,
+  CC_imageAdYellowTag: Loader,
+  CC_buttonClose: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://garden/PanelAdUnlockSoilDialog';
+  override readonly PANEL_NAME = '广告解锁土地';
+  override bOpenAndCloseAnim = true;
+  declare context: { soildId: number; unlockSuc(isFree: boolean): void; fFailed(): void };
+
+  protected override get advName() {
+    return 'unlick_soil';
+  }
+
+  override buildUi() {
+    dressAdTag(this.imageAdYellowTag);
+    // The garden has told already that it is offered.
+    this.listen();
+  }
+
+  on_click_buttonAd() {
+    this.watch();
+  }
+
+  on_click_buttonClose() {
+    if (this.isClosing) return;
+    this.close();
+    this.context.fFailed();
+  }
+
+  /** Also if she has closed it meanwhile. */
+  protected override getReward() {
+    this.close();
+    this.context.unlockSuc(true);
+  }
+}

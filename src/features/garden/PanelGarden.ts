@@ -1,0 +1,265 @@
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { cop_db } from '../../core/cop_db.ts';
+import { Global } from '../../core/Global.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { Vector3 } from '../../engine/nodes.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { HomeCamera } from '../../people/HomeCamera.ts';
+import { Bouquet } from '../../render/Bouquet.ts';
+import { modelPath } from '../../render/models.ts';
+import { PlaceView } from '../../render/PlaceView.ts';
+import { playEffect } from '../../render/playEffect.ts';
+import { Sway } from '../../render/Sway.ts';
+import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
+import { Director } from '../../ui/Director.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarp } from '../../ui/PanelWarp.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
+import type { Resource } from '../../ui/ViewBase.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import type { FairyGarden } from './FairyGarden.ts';
+import { GardenEntrance } from './GardenEntrance.ts';
+import { GardenFairies } from './GardenFairies.ts';
+import { GardenFinger } from './GardenFinger.ts';
+import { GardenLand } from './GardenLand.ts';
+import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
+import { Soil } from './Soil.ts';
+
+const MAP = 'map02';
+const LANTERNS = 'map02_cjdj';
+const AIR = 'e_map02';
+const MUSIC = 2;
+const WELCOME = [316, 317];
+const SOILS = [1, 2, 3, 4, 5, 6, 7, 8];
+const POP_UPS = 2;
+
+/** The first step of the first lesson here. */
+const FIRST_VISIT = 501;
+/** Metres, degrees. */
+const VIEW = { fov: 60, distance: 7 };
+const PITCH = -33;
+
+/** The garden: eight plots, and a fairy who does on them what the player wants. */
+export class PanelGarden extends withNodes(PanelBase3D, {
+  CC_compBottom: UiNode,
+  CC_buttonFlowerIllu: ScaleButton,
+  CC_buttonSuit: ScaleButton,
+  CC_buttonBack: ScaleButton,
+  CC_comGuideSow8: UiNode,
+  CC_comGuideSow1: UiNode,
+  CC_sourceGoldBar: CustomSourceBar,
+  CC_sourceDiamondBar: CustomSourceBar,
+}) {
+  static override readonly sourceName = 'ui://garden/PanelGarden';
+  override readonly PANEL_NAME = '花园主界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  readonly allSoils: Soil[] = [];
+  declare place: PlaceView;
+  /** Her way in, as long as that lasts. */
+  entrance?: GardenEntrance;
+  private fairies!: GardenFairies;
+  private finger!: GardenFinger;
+  private isUiHere = false;
+
+  override getPreLoadResoure(): Resource[] {
+    return [{ url: modelPath(MAP), kind: 'model' }];
+  }
+
+  override getPreLoadModels() {
+    return [...Soil.models, ...(this.isFirstVisit ? [] : [GardenEntrance.rig])];
+  }
+
+  override getPreloadAnimations() {
+    return this.isFirstVisit ? [] : [GardenEntrance.flight];
+  }
+
+  /** The player's own, if she has one. */
+  get fairy(): FairyGarden | undefined {
+    return this.fairies.natalFairy;
+  }
+
+  override buildUi() {
+    this.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
+    this.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
+    for (const node of this.edges) motions.hide(node);
+    this.createScene();
+    mgrSound.play(MUSIC);
+    mgrGuide.registerGuideNode('PanelMain.buttonBack', this.buttonBack);
+    Global.registerListeners(this, {
+      MSG_GUIDE_UI_FADE_IN: () => this.fadeInUi(),
+      MSG_GUIDE_MOVE_GARDEN_CAMERA: () => this.finger.target.position.set(0.5, 0, 0.5),
+      MSG_GARDEN_SEED: ({ soil, seedId }) => this.celebrate(soil, soil.sow(seedId)),
+      ADV_SHOW_SUC: (request) => this.onVideo(request),
+      ADV_SHOW_FAIL: giveUp,
+    });
+    mgrAlertRouter.tryAlertView(POP_UPS);
+    const isLocked = SOILS.some((id) => !mgrPlant.isSoilUnlocked(id));
+    if (isLocked && mgrAdv.checkActive('unlick_soil')) mgrAdv.statisVideoShow('unlick_soil');
+  }
+
+  /** On her first visit she only sees what the lesson shows her, unless there is none. */
+  override onUncover() {
+    if (!this.isFirstVisit) {
+      mgrSound.play(WELCOME[Mathf.random(0, 1)]);
+      this.fadeInUi();
+      this.entrance = Scripts.add(this.place, new GardenEntrance(this));
+      return;
+    }
+    this.begin();
+    this.schedule(0, () => this.placeAnchors());
+    mgrGuide.registerGuideNode('PanelGarden.sowButton', this.comGuideSow8);
+    mgrGuide.registerGuideNode('PanelGarden.harvestButton', this.comGuideSow8);
+    mgrGuide.registerGuideNode('PanelGarden.sow2Button', this.comGuideSow1);
+    this.schedule(1, () => mgrGuide.isGuiding() || this.fadeInUi());
+  }
+
+  override dispose() {
+    // What they have borrowed goes back before the place goes.
+    for (const soil of this.allSoils) soil.destroy();
+    super.dispose();
+  }
+
+  /** From now on the player can do what she likes. */
+  begin() {
+    this.entrance = undefined;
+    Global.sendMsg('MSG_SHOW_SOIL_UPDATE_UI');
+  }
+
+  on_click_buttonBack() {
+    PanelWarpWithAnim.warp('PanelMain');
+    mgrGuide.sendGuideMsg('PanelMain.clickButtonBack');
+  }
+  on_click_buttonFlowerIllu() {
+    Director.openPanel('PanelFlowerIllu');
+  }
+  on_click_buttonSuit() {
+    PanelWarpWithWhite.open('PanelSuit');
+  }
+
+  /** Does what the plot asks for. */
+  operateSoil(soilId: number) {
+    const soil = this.allSoils.find((one) => one.soilId === soilId);
+    if (!soil) return;
+    mgrGuide.sendGuideMsg('PanelGarden.clickSowButton');
+    mgrGuide.sendGuideMsg('PanelGarden.clickHarvestButton');
+    mgrGuide.sendGuideMsg('PanelGarden.clickSow2Button');
+    Global.sendMsg('MSG_GARDEN_CLICK_SOIL', soilId);
+    if (!mgrPlant.isSoilUnlocked(soilId)) return this.offer(soil);
+
+    const { state, bOperate } = mgrPlant.getPlantStateBySoilId(soilId) ?? {};
+    if (state === E_PLANT_STATE.empty) {
+      const fSow = (seedId: number) => this.celebrate(soil, soil.sow(seedId));
+      Director.openPanel('PanelSeedDialog', { fSow, fFailed: giveUp });
+    } else if (state === E_PLANT_STATE.wait_one_key_harvest) {
+      if (!mgrAdv.dispatchAdv('one_key_harvest', { index: soilId })) giveUp();
+    } else if (state === E_PLANT_STATE.mature) {
+      this.send(soil, () => soil.harvest());
+    } else if (!bOperate) {
+      this.send(soil, () => soil.operate());
+    }
+  }
+
+  private get isFirstVisit() {
+    return !mgrGuide.isFinished(FIRST_VISIT);
+  }
+
+  private get edges() {
+    const { sourceGoldBar, sourceDiamondBar, compBottom, buttonBack } = this;
+    return [sourceGoldBar, sourceDiamondBar, compBottom, buttonBack];
+  }
+
+  private createScene() {
+    const place = PlaceView.create(MAP);
+    if (!place) throw new Error(`there is no place ${MAP}`);
+    this.back = this.place = this.createScene3D(0, place);
+    this.finger = new GardenFinger(this);
+    place.scene.add(this.finger.target);
+    const follow = Scripts.add(place.camera, new HomeCamera());
+    Object.assign(follow, { ...VIEW, target: this.finger.target });
+    follow.endRotation.set(PITCH, 0, 0);
+    follow.offset.set(0, -0.35, 0);
+    follow.setToEnd();
+
+    const { model } = place;
+    Scripts.add(model, new Sway());
+    Scripts.add(place, new GardenLand());
+    playEffect(model, AIR);
+    if (cop_db.new_year === 1) this.linkModelAtBack(LANTERNS, model);
+    const placeOf = (name: string) =>
+      model.getObjectByName(name)?.getWorldPosition(new Vector3()) ?? new Vector3();
+    for (const soilId of SOILS) {
+      const at = placeOf(`soil${soilId}`);
+      const soil = new Soil(soilId, placeOf(`pz${soilId}`).sub(at), placeOf(`qp${soilId}`).sub(at));
+      soil.position.copy(at);
+      place.scene.add(soil);
+      this.allSoils.push(soil);
+    }
+    Scripts.add(place, new Bouquet(this.allSoils));
+    this.fairies = Scripts.add(place, new GardenFairies());
+  }
+
+  private fadeInUi() {
+    if (this.isUiHere) return;
+    this.isUiHere = true;
+    for (const node of this.edges) void motions.enter(node);
+  }
+
+  /** The lesson points at nodes that stay with their plots. */
+  private placeAnchors() {
+    const { place, comGuideSow1, comGuideSow8, allSoils } = this;
+    for (const [node, soil] of [
+      [comGuideSow1, allSoils[0]],
+      [comGuideSow8, allSoils[7]],
+    ] as const) {
+      node.position.copyFrom(this.resNode.toLocal(place.stagePoint(soil.middle)));
+    }
+  }
+
+  /**
+   * The fairy does it when she has come, unless the player leaves or looks at her suits by then. Without
+   * a fairy it is done at once.
+   */
+  private send(soil: Soil, act: () => void) {
+    const arrive = () => (PanelWarp.isCovering || !this.visible ? giveUp() : act());
+    if (this.fairy) this.fairy.work(soil.position, arrive);
+    else arrive();
+  }
+
+  /** What she has chosen or paid for is so at once, and the fairy comes by to see it. */
+  private celebrate(soil: Soil, isDone: boolean) {
+    if (isDone) this.send(soil, () => soil.welcome());
+    else giveUp();
+  }
+
+  private offer(soil: Soil) {
+    const { soilId } = soil;
+    const isForVideo = mgrAdv.checkActive('unlick_soil', false, soilId);
+    Director.openPanel(isForVideo ? 'PanelAdUnlockSoilDialog' : 'PanelUnlockSoilDialog', {
+      soildId: soilId,
+      unlockSuc: (isFree?: boolean) => this.celebrate(soil, soil.unlock(isFree)),
+      fFailed: giveUp,
+    });
+  }
+
+  private onVideo({ advName, params }: AdvRequest) {
+    if (advName !== 'one_key_harvest') return;
+    const { index } = params as { index: number };
+    const soil = this.allSoils.find(({ soilId }) => soilId === index);
+    soil?.oneKeyharvest();
+    if (soil) this.send(soil, () => soil.harvest());
+  }
+}
+
+/** Nothing comes of it, and the bubbles are there again. */
+const giveUp = () => Global.sendMsg('MSG_GARDEN_CLICK_SOIL', 0);

@@ -1,0 +1,52 @@
+import { db } from '../../core/db.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+
+/** Asks whether a plot may be opened for its price. */
+export class PanelUnlockSoilDialog extends withNodes(PanelBase3D, {
+  ...NEW_YEAR,
+  CC_richTextContent: Label,
+  CC_buttonSure: Button,
+  CC_buttonClose: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://garden/PanelUnlockSoilDialog';
+  override readonly PANEL_NAME = '金币解锁地块';
+  override bOpenAndCloseAnim = true;
+  declare context: { soildId: number; unlockSuc(): void; fFailed(): void };
+
+  override buildUi() {
+    const { unlockItemId, unlockItemAmount } = this.price;
+    const icon = db.get_item_db(unlockItemId)?.icon ?? '';
+    this.richTextContent.text =
+      `[color=#e367d3]是否花费[/color][color=#4e82ff]${unlockItemAmount}[/color]` +
+      `<img src='${icon}' width='26' height='26'/>[color=#e367d3]解锁地块?[/color]`;
+    NewYearPlugins.buildDialog(this);
+  }
+
+  on_click_buttonSure() {
+    const { unlockItemId, unlockItemAmount } = this.price;
+    if (this.isClosing) return;
+    if (BaseFacade.mItem.getItemAmount(unlockItemId) < unlockItemAmount) {
+      return mgrTip.alertNotEnough(unlockItemId, true);
+    }
+    this.close();
+    this.context.unlockSuc();
+  }
+
+  on_click_buttonClose() {
+    if (this.isClosing) return;
+    this.close();
+    this.context.fFailed();
+  }
+
+  private get price() {
+    const free = { unlockItemId: 0, unlockItemAmount: 0 };
+    return db.get_soil_block_db(this.context.soildId) ?? free;
+  }
+}

@@ -1,0 +1,21 @@
+import { db } from '../../core/db.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrPlant } from './mgrPlant.ts';
+
+/** How she gets a seed that she wants to sow: from her bag, for a video, or for what `pay_db` asks. */
+export type SeedWay = 'bag' | 'video' | 'price';
+
+export function wayToSeed(seedId: number): SeedWay {
+  if (BaseFacade.mItem.isOwned(seedId)) return 'bag';
+  return mgrPlant.getAdSeedIds().includes(seedId) ? 'video' : 'price';
+}
+
+/** Calls back when it is hers. If she cannot pay, she hears what is missing. */
+export function buySeed(seedId: number, onBought: () => void) {
+  const answer = (isBought: boolean) => {
+    if (isBought) return onBought();
+    mgrTip.alertNotEnough(db.get_pay_db(seedId)?.costItemId ?? 0, true);
+  };
+  BaseFacade.mPay.buyGoods(seedId, answer, '购买种子');
+}

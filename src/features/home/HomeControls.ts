@@ -1,0 +1,138 @@
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { motions } from '../../ui/motions.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import type { PanelMain } from './PanelMain.ts';
+
+/** What belongs to the edges of home, and makes room for the games with the fairy. */
+const FURNITURE = [
+  'sourceGoldBar',
+  'sourceDiamondBar',
+  'buttonWelfare',
+  'buttonGames',
+  'buttonGuardFairy',
+  'buttonChangeRole',
+  'buttonMainRole',
+  'buttonMakeCloth',
+  'buttonCourse',
+  'buttonCheckModel',
+  'buttonActivity',
+  'groupRight',
+  'buttonTaskBar',
+] as const satisfies (keyof PanelMain)[];
+/** The places in the bar at the bottom, as they grow out of it. */
+const PLACES = [
+  'buttonGarden',
+  'buttonVote',
+  'buttonInteraction',
+  'buttonFreeWear',
+  'buttonStage',
+] as const satisfies (keyof PanelMain)[];
+/** What comes in only when it is wanted. */
+const HIDDEN = [
+  'compFuns',
+  'compWelfares',
+  'interactionPanel',
+  'buttonInteractionBack',
+  'buttonCallRole',
+  'comFairyTip',
+] as const satisfies (keyof PanelMain)[];
+
+/** Seconds between one thing and the next. */
+const PACE = 0.08;
+
+interface Drawer {
+  button: UiNode;
+  shelf: UiNode;
+}
+
+/** Brings in what one can tap at home, step by step, and lets it go out again. */
+export class HomeControls {
+  private isHere = false;
+  /** The menu of games is open. */
+  private isPlaying = false;
+  private drawer?: Drawer;
+
+  /** Nothing is there yet. */
+  constructor(private readonly home: PanelMain) {
+    for (const name of HIDDEN) home[name].visible = false;
+    for (const node of this.edges) motions.hide(node);
+  }
+
+  /** First the edges of the screen, then the places that one goes to, and the next quest at last. */
+  enter() {
+    if (this.isHere) return;
+    const { home } = this;
+    if (home.context.openInteraction && !mgrGuide.isGuiding()) return this.openGames();
+    this.isHere = true;
+    this.edges.forEach((node, i) => void motions.enter(node, i * PACE * 0.5));
+    const last = FURNITURE.length * PACE * 0.5;
+    PLACES.forEach((name, i) => void motions.pop(home[name], last + i * PACE));
+    void motions.enter(home.buttonTaskBar, last + PLACES.length * PACE);
+    if (mgrGuide.isGuiding() || home.glows.isOn(home.buttonChangeRole)) return;
+    for (const node of [home.buttonChangeRole, home.buttonDecSwitch]) {
+      home.glows.show('eff_ui_qingdian_glow', node);
+    }
+  }
+
+  /** All goes out, for somebody who wants to be looked at. */
+  leave() {
+    this.isHere = false;
+    this.isPlaying = false;
+    this.closeDrawer();
+    const { interactionPanel, buttonInteractionBack } = this.home;
+    for (const node of [...this.edges, interactionPanel, buttonInteractionBack]) {
+      void motions.leave(node);
+    }
+  }
+
+  /** Everything makes room for the games that one can play with the fairy. */
+  openGames() {
+    if (this.isPlaying) return;
+    // Also if nothing else is there yet.
+    if (!this.isHere) for (const node of this.stayers) void motions.enter(node);
+    this.isHere = this.isPlaying = true;
+    this.closeDrawer();
+    for (const name of FURNITURE) void motions.leave(this.home[name]);
+    comeIn(this.home.interactionPanel);
+    comeIn(this.home.buttonInteractionBack);
+  }
+
+  closeGames() {
+    if (!this.isPlaying) return;
+    this.isPlaying = false;
+    for (const name of FURNITURE) void motions.enter(this.home[name]);
+    void motions.leave(this.home.interactionPanel);
+    void motions.leave(this.home.buttonInteractionBack);
+  }
+
+  /** A shelf comes in the place of its button. */
+  openDrawer(button: UiNode, shelf: UiNode) {
+    this.closeDrawer();
+    this.drawer = { button, shelf };
+    void motions.leave(button);
+    comeIn(shelf);
+  }
+
+  closeDrawer() {
+    if (!this.drawer) return;
+    const { button, shelf } = this.drawer;
+    this.drawer = undefined;
+    void motions.leave(shelf);
+    void motions.enter(button);
+  }
+
+  private get edges(): UiNode[] {
+    return [...FURNITURE.map((name) => this.home[name]), ...this.stayers];
+  }
+
+  /** Whoever plays sees them, too. */
+  private get stayers(): UiNode[] {
+    return [this.home.comChannels, this.home.buttonDecSwitch];
+  }
+}
+
+/** What nobody has wanted yet is unseen where it belongs. */
+function comeIn(node: UiNode) {
+  node.visible = true;
+  void motions.enter(node);
+}

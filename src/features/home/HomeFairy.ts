@@ -1,0 +1,67 @@
+import { Global } from '../../core/Global.ts';
+import { Tools } from '../../core/Tools.ts';
+import { Vector3, type Ray } from '../../engine/nodes.ts';
+import { Script } from '../../engine/Script.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+import type { PlaceView } from '../../render/PlaceView.ts';
+import { Director } from '../../ui/Director.ts';
+import { FairyMain } from '../../people/FairyMain.ts';
+import type { PanelMain } from './PanelMain.ts';
+
+type Place = [x: number, y: number, z: number];
+
+/** Beside the heroine, above the lanterns. */
+const HOME: Place[] = [[-0.5, 0.8, -0.25]];
+const FLOWERS: Place[] = [
+  [-0.5, 0.75, -1.5],
+  [0.5, 0.75, -1.5],
+];
+/** Where nobody sees her. */
+const OUT: Place[] = [
+  [2, -0.5, 0],
+  [2, 1, -1.5],
+  [-2, 0.5, -1.5],
+  [-2, 1, -1.5],
+];
+/** Right before the player. */
+const GIFT: Place[] = [[-0.4, 0.7, 1]];
+
+const oneOf = (places: Place[]) => new Vector3(...(Tools.randomOne(places) ?? HOME[0]));
+
+/** The fairy at home: it knows all her places, and the present that she holds out. */
+export class HomeFairy extends Script<PlaceView> {
+  constructor(private readonly home: PanelMain) {
+    super();
+  }
+
+  override awake() {
+    Global.registerListeners(this, {
+      MSG_GET_FAIRY_MASTER_BACK_POS: (answer) => answer(oneOf(HOME)),
+      MSG_GET_FAIRY_FLOWER_POS: (answer) => answer(oneOf(FLOWERS)),
+      MSG_GET_FAIRY_OUT_RANDOM_POS: (answer) => answer(oneOf(OUT)),
+      MSG_ONLINE_REWARD_POS: (answer) => answer(oneOf(GIFT)),
+      MSG_FAIRY_FIND_CAMERA: (answer) => answer(this.node.camera),
+    });
+  }
+
+  /** Nobody, if no fairy has signed a contract yet. */
+  invite() {
+    const fairyId = mgrFairy.getNatalFairy();
+    if (!fairyId) return undefined;
+    const fairy = new FairyMain(fairyId);
+    fairy.position.copy(oneOf(HOME));
+    this.node.welcome(fairy);
+    this.home.heroine?.watch(fairy);
+    return fairy;
+  }
+
+  /** Whether a tap was meant for her present, which is then unpacked. */
+  takeGift(ray: Ray) {
+    let isHit = false;
+    Global.sendMsg('MSG_FAIRY_MAIN_CHECK_DAIZI_CLICK', { ray, callback: (hit) => (isHit = hit) });
+    if (isHit && Director.openPanel('PanelOnlineReward')) {
+      Global.sendMsg('MSG_FAIRY_MAIN_OPEN_ONLINE_PANEL');
+    }
+    return isHit;
+  }
+}

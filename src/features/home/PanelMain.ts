@@ -1,0 +1,314 @@
+import { GameCross } from '../../host/GameCross.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { Global } from '../../core/Global.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { modelPath } from '../../render/models.ts';
+import { PlaceView } from '../../render/PlaceView.ts';
+import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
+import { Dusk } from '../../ui/Dusk.ts';
+import { EffectScene } from '../../ui/EffectScene.ts';
+import { EffectView } from '../../ui/EffectView.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import type { Resource } from '../../ui/ViewBase.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { answerTap } from './answerTap.ts';
+import { arrive, type Arrival } from './arrive.ts';
+import { beginLesson } from './beginLesson.ts';
+import { enter } from './enter.ts';
+import { facePlayer } from './facePlayer.ts';
+import type { FairyMain } from '../../people/FairyMain.ts';
+import { followHeadQuest, skipClosedQuests } from './headQuest.ts';
+import { HomeBubble } from './HomeBubble.ts';
+import { HomeCamera, type SkyGame } from '../../people/HomeCamera.ts';
+import { HomeControls } from './HomeControls.ts';
+import { DOORS, HomeDoors } from './HomeDoors.ts';
+import { HomeFairy } from './HomeFairy.ts';
+import { refreshSigns } from './homeSigns.ts';
+import { MainScene } from './MainScene.ts';
+import { Master } from '../../people/Master.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { celebrateNewYear } from './newYear.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { RoleSwitch } from './RoleSwitch.ts';
+import { nod, showHome, showPlays, wave } from './showHome.ts';
+import { Turntable } from '../../people/Turntable.ts';
+import { waysFrom } from './waysFrom.ts';
+
+const MAP = 'map01';
+const MUSIC = 1;
+const SHORTCUT_DIAMONDS = 50;
+/** Seconds after which she turns back to the player. */
+const PATIENCE = 3;
+/** Seconds in which everything makes room, before she leaves for the sky. */
+const FAREWELL = 0.3;
+
+/** Home: the heroine on her terrace, and the way to everything else. */
+export class PanelMain extends withNodes(HomeDoors, {
+  ...DOORS,
+  CC_sourceGoldBar: CustomSourceBar,
+  CC_sourceDiamondBar: CustomSourceBar,
+  CC_buttonTaskBar: ScaleButton,
+  CC_labelTaskName: Label,
+  CC_imageTaskHead: UiNode,
+  CC_imageGo: UiNode,
+  CC_imageGet: UiNode,
+  CC_imgBgFairyIcon: UiNode,
+  CC_loaderFairyIcon: Loader,
+  CC_imgBgRoleIcon: UiNode,
+  CC_loaderRoleIcon: Loader,
+  CC_loaderActivityIcon: Loader,
+  CC_loaderActivityName: Loader,
+  CC_buttonDecSwitch: ScaleButton,
+  CC_comFairyTip: UiNode,
+  CC_labelFairyDialog: Label,
+  CC_groupRight: UiNode,
+  CC_comChannels: UiNode,
+  CC_comCross: UiNode,
+
+  CC_buttonGames: ScaleButton,
+  CC_compFuns: UiNode,
+  CC_buttonArrowFuncs: ScaleButton,
+  CC_buttonWelfare: ScaleButton,
+  CC_compWelfares: UiNode,
+  CC_buttonArrowWelfare: ScaleButton,
+  CC_buttonInteraction: ScaleButton,
+  CC_interactionPanel: UiNode,
+  CC_labelCountMagic: Label,
+  CC_labelCountPurify: Label,
+  CC_labelCountDate: Label,
+  CC_labelCountFlower: Label,
+  CC_buttonInteractionBack: ScaleButton,
+  CC_buttonCallRole: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://main/PanelMain';
+  /** The one that is open. */
+  static instance?: PanelMain;
+  /** The ways from here to all features, by the numbers that tables use. */
+  static readonly router2Fun = waysFrom(() => PanelMain.instance);
+  override readonly PANEL_NAME = '主界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Arrival;
+
+  /** The scene, with the terrace and all who are there. */
+  declare place: PlaceView;
+  declare mainScene: MainScene;
+  /** Nobody, until the player has chosen who she is. */
+  heroine?: Master;
+  homeFairy!: HomeFairy;
+  fairyMain?: FairyMain;
+  /** While another heroine comes. */
+  roleSwitch?: RoleSwitch;
+  /** She gives a present, and the camera has made room for it. */
+  bInOnline = false;
+  /** On the way to a game in the sky. */
+  bWarpScene = false;
+  /** Effects behind buttons. */
+  glows!: EffectScene;
+  private controls!: HomeControls;
+  private bubble!: HomeBubble;
+  /** What happens as soon as one sees home. */
+  private begin?: () => void;
+
+  /** For whoever lives here already. */
+  static prepare() {
+    void PlaceView.prepare(MAP);
+    void RoleAvatar.prepare(mgrRole.getNatalRoleId(), mgrPart.getLastClothes());
+  }
+
+  override get cameraFollow() {
+    return super.cameraFollow as HomeCamera;
+  }
+
+  override getPreLoadResoure(): Resource[] {
+    return [{ url: modelPath(MAP), kind: 'model' }];
+  }
+
+  override getPreLoadModels() {
+    return this.context.newRoleId ? RoleSwitch.models : [];
+  }
+
+  override buildUi() {
+    PanelMain.instance = this;
+    this.controls = new HomeControls(this);
+    this.bubble = Scripts.add(this.comFairyTip, new HomeBubble(this));
+    beginLesson(this);
+    mgrSound.play(MUSIC);
+    this.createScene();
+    this.createRole();
+    this.begin = arrive(this);
+
+    skipClosedQuests();
+    this.fillData();
+    this.refreshButtons();
+    this.schedule(1, () => this.refreshButtons());
+    celebrateNewYear(this);
+    motions.breathe(this.imageGet);
+    nod(this.imageTaskHead);
+    wave(this.loaderActivityName);
+    EffectView.behind(this.buttonGarden, 'eff_ui_zjm_anniu');
+    this.glows = this.createScene3D(1, new EffectScene());
+    this.glows.show('eff_ui_zjm_tubiao', this.buttonMainRole);
+
+    Global.registerListeners(this, {
+      GOAL_STATE_CHANGE: () => this.fillData(),
+      MSG_SOURCE_GOLD: () => this.on_click_buttonInteraction(),
+      MSG_FAIRY_MAIN_DIALOGUE: ({ text }) => this.bubble.say(text),
+      MSG_PANEL_MAIN_CAMERA_2_ONLINE: () => this.makeRoomForGift(true),
+      MSG_PANEL_MAIN_CAMERA_2_NORMAL: () => this.makeRoomForGift(false),
+      SDK_INSTALL_SHORTCUT_SUC: () => this.thankForShortcut(),
+    });
+    GameCross.create(this.comCross);
+    mgrSdk.getFollowOfficialAccountState();
+    if (!mgrGuide.isGuiding()) mgrSdk.addGameToMyFavorite();
+  }
+
+  override onUncover() {
+    this.begin?.();
+    this.begin = undefined;
+  }
+
+  override onFocus(isFocus: boolean) {
+    super.onFocus(isFocus);
+    GameCross.setVisible(isFocus && mgrGuide.isAllGuideFinished());
+  }
+
+  override dispose() {
+    // The next one may be there already.
+    if (PanelMain.instance === this) PanelMain.instance = undefined;
+    // The place lets its people go, and she has borrowed all that she wears.
+    this.heroine?.destroy();
+    this.fairyMain?.destroy();
+    super.dispose();
+  }
+
+  /** The player's own girl, if she has chosen one. */
+  createRole() {
+    if (!mgrRole.getNatalRoleId()) return;
+    this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes());
+    this.heroine.setShowAfterLoadedMain();
+    this.place.welcome(this.heroine);
+  }
+
+  /** The fairy who lives with her, if there is one. */
+  createFairy() {
+    this.fairyMain ??= this.homeFairy.invite();
+  }
+
+  /** From now on one can tap on whoever is here, and turn the heroine around. */
+  registerTouch() {
+    const { heroine, place } = this;
+    if (!heroine || Scripts.find(place, Turntable)) return;
+    Scripts.add(place, new Turntable(heroine, PATIENCE));
+    UiHelper.registerTouchEvent(place, (touch) => answerTap(this, touch));
+  }
+
+  /** Brings in all that one can tap, step by step. */
+  fadeInAction() {
+    this.controls.enter();
+  }
+
+  /** And takes it away again. */
+  fadeOutAction() {
+    this.controls.leave();
+  }
+
+  on_click_buttonDecSwitch() {
+    this.mainScene.goOn();
+  }
+
+  on_click_buttonCallRole() {
+    this.roleSwitch?.summon();
+  }
+
+  on_click_buttonTaskBar() {
+    const way = followHeadQuest();
+    this.fillData();
+    if (way) PanelMain.router2Fun[way]?.();
+  }
+
+  on_click_buttonGames() {
+    this.controls.openDrawer(this.buttonGames, this.compFuns);
+  }
+  on_click_buttonWelfare() {
+    this.controls.openDrawer(this.buttonWelfare, this.compWelfares);
+  }
+  on_click_buttonArrowFuncs() {
+    this.controls.closeDrawer();
+  }
+  on_click_buttonArrowWelfare() {
+    this.controls.closeDrawer();
+  }
+
+  on_click_buttonInteraction() {
+    this.controls.openGames();
+    mgrGuide.sendGuideMsg('PanelMian.clickButtonInteractionl');
+  }
+  on_click_buttonInteractionBack() {
+    this.controls.closeGames();
+  }
+
+  /** The camera goes up, and the game begins where it arrives. */
+  protected override rise(screen: SkyGame) {
+    if (this.bWarpScene) return;
+    this.bWarpScene = true;
+    this.cameraFollow.rise(screen);
+    this.heroine?.commanding();
+    this.fairyMain?.commanding();
+    this.fadeOutAction();
+    this.scheduleOnce(FAREWELL, () => leaveFor(this, () => enter.warpAtOnce(screen)));
+  }
+
+  /** Without the terrace there is nothing to tap, also if this is the first screen. */
+  protected override fail(error: unknown) {
+    super.fail(error);
+    if (!this.back && !this.destroyed) this.giveUp();
+  }
+
+  private createScene() {
+    const place = PlaceView.create(MAP);
+    if (!place) throw new Error(`there is no place ${MAP}`);
+    this.back = this.place = this.createScene3D(0, place);
+    Scripts.add(place.camera, new HomeCamera());
+    this.homeFairy = Scripts.add(place, new HomeFairy(this));
+    Scripts.add(this.resNode, new Dusk());
+    this.mainScene = Scripts.add(place, new MainScene(this));
+  }
+
+  private makeRoomForGift(isGiving: boolean) {
+    if (this.bWarpScene || this.isClosing) return;
+    this.bInOnline = isGiving;
+    this.cameraFollow.makeRoom(isGiving);
+    facePlayer(this);
+  }
+
+  private fillData() {
+    showHome(this);
+  }
+
+  private refreshButtons() {
+    refreshSigns(this);
+    showPlays(this);
+  }
+
+  /** Once, however often she has tapped, and whoever else waits for a video still. */
+  private thankForShortcut() {
+    if (!this.parent || !this.buttonAddShortcut.visible) return;
+    BaseFacade.mItem.addItem(BASE_ITEM_ID.DIAMOND, SHORTCUT_DIAMONDS, '添加到桌面奖励');
+    mgrTip.addGotItemTip(BASE_ITEM_ID.DIAMOND, SHORTCUT_DIAMONDS);
+    this.buttonAddShortcut.visible = false;
+  }
+}

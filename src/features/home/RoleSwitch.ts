@@ -1,0 +1,281 @@
+import { db } from '../../core/db.ts';
+import { RES_TYPE } from '../../core/RES_TYPE.ts';
+import { ResLoader } from '../../core/ResLoader.ts';
+import { Timer } from '../../core/Timer.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { Vector3 } from '../../engine/nodes.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { Model } from '../../render/Model.ts';
+import { playEffect } from '../../render/playEffect.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { motions } from '../../ui/motions.ts';
+import { until } from '../../ui/until.ts';
+import { burn, extinguish, prepareFire } from '../../people/burning.ts';
+import { Film } from '../../people/Film.ts';
+import { Master } from '../../people/Master.ts';
+import type { PanelMain } from './PanelMain.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { ThroneRoom } from '../wardrobe/ThroneRoom.ts';
+
+const MUSIC = { choice: 3, home: 1 };
+const SOUNDS = { leave: 107, gather: 108, appear: 119, wand: 118, call: 109, burn: 120 };
+const GUIDE = 200;
+
+const GOODBYE = 'zjm_huanren01_zjm_huanren01';
+const COME = 'zjm_huanren02_come01';
+const WAIT = 'zjm_huanren02_idle01';
+const ENTRANCE = 'zjm_huanren02_come02';
+
+/** Seconds in which somebody turns into light. */
+const VANISH = 0.2;
+/** So long light gathers before somebody stands in it. */
+const GATHERING = 1.5;
+/** Where the wand floats. It rises a second before she has finished, out of the floor. */
+const WAND = new Vector3(0, 1.1, -1.669);
+const RISE = { before: 1, seconds: 0.5 };
+/** Pixels from the wand to the button, so that one sees both. */
+const BELOW = 150;
+/** After the call the wand waits and sinks, and she takes a breath. */
+const FALL = { after: 0.3, seconds: 0.5 };
+const BREATH = 0.5;
+/** In the middle of her entrance one place turns into the other. */
+const CHANGE = { after: 2.25, seconds: 1.5 };
+/** Seconds after which the story goes on without a file, or without somebody who has not come. */
+const PATIENCE = 8;
+
+/**
+ * Another heroine comes home. Whoever is here says goodbye, the new one appears before a throne, and when
+ * the player calls her she brings the terrace along. Each step ends by itself, so that nothing that is
+ * missing can stop the story.
+ */
+export class RoleSwitch {
+  /** What one sees first. */
+  static readonly models = [...ThroneRoom.walls, 'sxj_huanren01_start'];
+  private readonly room = new ThroneRoom();
+  private readonly film: Film;
+  private readonly roleId: number;
+  private isCalled = false;
+  /** Set while the button waits for her. */
+  private answer?: () => void;
+
+  constructor(private readonly home: PanelMain) {
+    const { place, context, cameraFollow } = home;
+    this.roleId = context.newRoleId ?? 1;
+    place.model.visible = !this.room.isThere;
+    place.scene.add(this.room);
+    place.once('destroyed', this.tidy);
+    cameraFollow.enabled = false;
+    this.film = Scripts.add(place.camera, new Film());
+    this.fly('sxj_huanren01_start');
+    if (home.heroine) this.room.receive(home.heroine);
+  }
+
+  /** Ends when home may take over. If the player leaves before that, it never does. */
+  async play() {
+    const { heroine } = this.home;
+    mgrSound.play(MUSIC.choice);
+    void prepareFire();
+    void RoleAvatar.prepare(this.roleId);
+    if (heroine) await this.sayGoodbye(heroine);
+    const newcomer = this.invite();
+    await this.appear(newcomer);
+    await this.beCalled(newcomer);
+    await this.enter(newcomer);
+  }
+
+  /** The player has tapped the big button. */
+  summon() {
+    this.answer?.();
+  }
+
+  private get row() {
+    return db.get_role_db(this.roleId);
+  }
+
+  private async sayGoodbye(heroine: Master) {
+    const row = db.get_role_db(heroine.roleId);
+    heroine.commanding();
+    await this.ready(heroine, ['sxj_huanren01'], [GOODBYE]);
+    playEffect(this.room, 'e_zhujiemian_huanren00');
+    this.fly('sxj_huanren01', 0.5);
+    if (row) mgrSound.play(row.outSoundId);
+    await this.wait(await this.act(heroine, GOODBYE, row?.switchOutAnim));
+    mgrSound.play(SOUNDS.leave);
+    this.flash();
+    // She is a ray of light, and gone.
+    Tweens.tween(heroine.scale).to(VANISH, { x: 0, y: 1.4, z: 0 }).start();
+    await this.wait(VANISH);
+    this.room.receive();
+    heroine.destroy();
+  }
+
+  /** She is there, but nobody sees her yet. */
+  private invite() {
+    const { home } = this;
+    const heroine = new Master(this.roleId);
+    heroine.commanding();
+    heroine.active = false;
+    home.heroine = heroine;
+    home.place.welcome(heroine);
+    this.fly('sxj_huanren01_start', 0.8);
+    return heroine;
+  }
+
+  /** Out of light, with her eyes closed. */
+  private async appear(heroine: Master) {
+    await this.ready(heroine, ['sxj_huanren02', this.row?.moZhangModelId], [COME, WAIT]);
+    playEffect(this.room, 'e_zhujiemian_huanren01');
+    mgrSound.play(SOUNDS.gather);
+    await this.wait(GATHERING);
+    mgrSound.play(SOUNDS.appear);
+    this.flash();
+    heroine.active = true;
+    this.room.receive(heroine);
+    this.fly('sxj_huanren02');
+    const seconds = await this.act(heroine, COME, this.row?.switchInAnim1);
+    Timer.callLater(seconds, () => this.rest(heroine), heroine);
+    await this.wait(seconds - RISE.before);
+  }
+
+  private rest(heroine: Master) {
+    if (!this.isCalled) void this.act(heroine, WAIT, this.row?.switchIdleAnim);
+  }
+
+  /** Her wand rises, and whoever taps the button below it is the one with whom she lives from now on. */
+  private async beCalled(heroine: Master) {
+    const { home, room } = this;
+    const { buttonCallRole } = home;
+    const wand = room.bring(this.row?.moZhangModelId ?? '');
+    wand.position.copy(WAND).setY(0);
+    mgrSound.play(SOUNDS.wand);
+    buttonCallRole.visible = true;
+    void motions.pop(buttonCallRole);
+    Tweens.tween(wand.position).to(RISE.seconds, { y: WAND.y }, Tweens.OPTION.BACK_OUT).start();
+    // Also while the camera moves.
+    Timer.callLoopFrame(1, (timer) => (this.isCalled ? timer.stop() : this.putButton(wand)), home);
+    await this.wait(RISE.seconds);
+    this.float(wand);
+    mgrGuide.registerGuideNode('PanelMain.buttonCall', buttonCallRole);
+    if (!mgrGuide.isFinished(GUIDE)) mgrGuide.startGuide(GUIDE);
+    if (!mgrGuide.isGuiding()) home.addEffect('eff_ui_xsyd', buttonCallRole);
+    void this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
+
+    await new Promise<void>((done) => (this.answer = done));
+    this.answer = undefined;
+    this.isCalled = true;
+    buttonCallRole.visible = false;
+    mgrRole.setNatalRoleId(this.roleId);
+    mgrGuide.sendGuideMsg('PanelMain.clickButtonCall');
+    mgrSound.play(SOUNDS.call);
+    playEffect(room, 'e_zhujiemian_huanren_shouchi').position.copy(wand.position);
+    await this.wait(FALL.after);
+    Tweens.tween(wand.position).to(FALL.seconds, { y: 0 }, Tweens.OPTION.BACK_OUT).start();
+    await this.wait(FALL.seconds);
+    room.dismiss(wand);
+  }
+
+  private async enter(heroine: Master) {
+    const { home, room, row } = this;
+    await this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
+    await this.wait(BREATH);
+    playEffect(room, 'e_zhujiemian_huanren02');
+    this.fly('sxj_huanren03', 0.4);
+    if (row) mgrSound.play(row.inSoundId);
+    const seconds = await this.act(heroine, ENTRANCE, row?.switchInAnim2);
+    await Promise.all([this.wait(seconds), this.changePlaces()]);
+    Scripts.remove(this.film);
+    home.cameraFollow.enabled = true;
+    room.destroy();
+    this.tidy();
+  }
+
+  private async changePlaces() {
+    const { place } = this.home;
+    await this.wait(CHANGE.after);
+    mgrSound.play(SOUNDS.burn);
+    mgrSound.play(MUSIC.home);
+    playEffect(this.room, 'e_lianxing_dabao').position.set(0, 0.9, -0.4);
+    if (!place.model.visible) burn(place.model, CHANGE.seconds, true);
+    place.model.visible = true;
+    this.room.burnAway(CHANGE.seconds);
+    await this.wait(CHANGE.seconds);
+  }
+
+  /** Others will meet the place of home, whenever the player leaves it. */
+  private tidy = () => {
+    const { model } = this.home.place;
+    model.visible = true;
+    extinguish(model);
+  };
+
+  private flash() {
+    playEffect(this.room, 'e_lianxing_xiaobao').position.y = 0.9;
+  }
+
+  private float(wand: Model) {
+    const { SINE_IN, SINE_OUT } = Tweens.OPTION;
+    Tweens.tween(wand.position)
+      .to(0.5, { y: WAND.y - 0.025 }, SINE_OUT)
+      .to(0.5, { y: WAND.y }, SINE_IN)
+      .to(0.5, { y: WAND.y + 0.025 }, SINE_OUT)
+      .to(0.5, { y: WAND.y }, SINE_IN)
+      .union()
+      .repeatForever()
+      .start();
+  }
+
+  private putButton(wand: Model) {
+    const { buttonCallRole, place } = this.home;
+    const spot = place.stagePoint(wand.getWorldPosition(new Vector3()));
+    const { x, y } = buttonCallRole.parent?.toLocal(spot) ?? spot;
+    buttonCallRole.setXY(x, y + BELOW);
+  }
+
+  /** Whatever a scene needs is here, and she is dressed. */
+  private ready(heroine: Master, models: (string | undefined)[], animations: string[]) {
+    return this.until(PATIENCE, (done) => {
+      const files = [
+        ...models.map((id) => ResLoader.fetch(Model.fileOf(id ?? '') ?? '', RES_TYPE.PREFAB3D)),
+        ...animations.map((id) =>
+          ResLoader.fetch(db.get_animation_db(id)?.path ?? '', RES_TYPE.ANIMATIONCLIP),
+        ),
+      ];
+      void Promise.all(files).then(() => heroine.registerAllLoadEndCallback(done));
+    });
+  }
+
+  /** She begins to do something. Gives the seconds that it takes, which are none if nobody knows how. */
+  private async act(heroine: Master, animId: string, face = '') {
+    if (face) heroine.playFaceAnimation(face);
+    let length = 0;
+    await this.until(PATIENCE, (done) => {
+      const begin = (seconds: number) => {
+        length = seconds;
+        done();
+      };
+      heroine.playAnimation(animId, 0.05, begin, undefined, true, false);
+    });
+    return length;
+  }
+
+  /** The camera goes with a rig, which begins its flight now. */
+  private fly(rigId: string, seconds = 0) {
+    const rig = this.room.bring(rigId);
+    rig.safeCall(() => {
+      rig.playAnim('', 0);
+      const eye = rig.getObjectByName('camera');
+      if (eye) this.film.show(eye, seconds);
+    });
+  }
+
+  private wait(seconds: number) {
+    return this.until(seconds);
+  }
+
+  /** Nothing follows once the player has left. */
+  private until(seconds: number, begin?: (done: () => void) => void) {
+    return until(this.home, seconds, begin);
+  }
+}

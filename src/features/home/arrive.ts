@@ -1,0 +1,147 @@
+import { cop_db } from '../../core/cop_db.ts';
+import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { findService } from '../../core/requireModule.ts';
+import { mgrReview } from '../../host/mgrReview.ts';
+import { Vector3, type PerspectiveCamera } from '../../engine/nodes.ts';
+import { Particle } from '../../render/Particle.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { beginFirstGame } from './beginLesson.ts';
+import type { SkyGame } from '../../people/HomeCamera.ts';
+import type { PanelMain } from './PanelMain.ts';
+import { RoleSwitch } from './RoleSwitch.ts';
+import { showNewcomer } from './showNewcomer.ts';
+
+/** Who comes home from where. Whoever opens it without all this has been elsewhere in the house. */
+export interface Arrival {
+  bFromPractice?: boolean;
+  bFromPurify?: boolean;
+  bNewRole?: boolean;
+  bRoleSwitch?: boolean;
+  /** The heroine whom the player has chosen, with one of the last two. */
+  newRoleId?: number;
+  bFromLoading?: boolean;
+  openInteraction?: boolean;
+}
+
+/** Metres to the side where nobody sees her. */
+const AWAY = 100;
+/** From there the fairy comes to see who is new. */
+const FAR = new Vector3(2, 1, -1.5);
+/** Seconds after which all goes on even if she has not come. */
+const PATIENCE = 8;
+/** Seconds until one has looked around. */
+const SETTLED = 0.5;
+const PORTAL = { effect: 'e_chuansongmen_jin_fen', at: new Vector3(0, 1, -1), seconds: 7 };
+const LANDING = { effect: 'eff_ui_zhoubisai_show', at: new Vector3(0, 0.3, 0.25), seconds: 5 };
+/** Seconds until somebody steps out of the portal. */
+const KNOCK = 1.5;
+const ENTRANCES = ['zjm_jinchang01_zjm_jinchang01', 'zjm_jinchang02_zjm_jinchang02'];
+
+/** Gets everybody to their places, and gives what happens as soon as one sees them. */
+export function arrive(home: PanelMain): () => void {
+  const { bFromPractice, bFromPurify, bNewRole, bRoleSwitch, bFromLoading } = home.context;
+  if (bFromPractice) return comeDown(home, 'PanelInteractionPractice');
+  if (bFromPurify) return comeDown(home, 'PanelInteractionPurify');
+  if (bNewRole || bRoleSwitch) return meetAnother(home);
+  home.createFairy();
+  return bFromLoading ? stepIn(home) : () => home.scheduleOnce(SETTLED, () => lookAround(home));
+}
+
+/** From a game in the sky, whose picture goes over into this one. */
+function comeDown(home: PanelMain, game: SkyGame) {
+  const { cameraFollow, heroine } = home;
+  const sky = findService<{ instance?: { camera: PerspectiveCamera } }>(game);
+  home.createFairy();
+  cameraFollow.fallFrom(game, sky?.instance?.camera);
+  cameraFollow.enabled = false;
+  heroine?.commanding();
+  heroine?.position.setX(AWAY);
+  return () => {
+    cameraFollow.enabled = true;
+    mgrAlertRouter.tryAlertView(1);
+    show(home, LANDING);
+    appear(home, 'come02_come02', () => {
+      cameraFollow.endRotation.x = 0;
+      home.registerTouch();
+    });
+    home.fadeInAction();
+    if (mgrGuide.isAllGuideFinished()) home.on_click_buttonInteraction();
+  };
+}
+
+/** Through a portal, at the beginning of a day. */
+function stepIn(home: PanelMain) {
+  const { heroine } = home;
+  heroine?.commanding();
+  heroine?.position.setX(AWAY);
+  return () => {
+    show(home, PORTAL);
+    home.scheduleOnce(KNOCK, () =>
+      appear(home, ENTRANCES[Mathf.random(0, 1)], () => {
+        heroine?.freedom();
+        settle(home);
+      }),
+    );
+  };
+}
+
+/** The player has chosen who she wants to be. */
+function meetAnother(home: PanelMain) {
+  const roleSwitch = (home.roleSwitch = new RoleSwitch(home));
+  return () => void roleSwitch.play().then(() => takeOver(home));
+}
+
+/** The new one is at home. */
+function takeOver(home: PanelMain) {
+  home.roleSwitch = undefined;
+  home.createFairy();
+  home.fairyMain?.position.copy(FAR);
+  home.fairyMain?.back2Master(() => home.fairyMain?.freedom());
+  home.registerTouch();
+  home.scheduleOnce(SETTLED, () => {
+    beginFirstGame(home);
+    home.heroine?.freedom();
+    home.fadeInAction();
+    showNewcomer(home);
+  });
+}
+
+function lookAround(home: PanelMain) {
+  settle(home);
+  if (!mgrGuide.isAllGuideFinished()) return;
+  Logger.log('新手引导全部完成，则主界面尝试触发评分弹出框');
+  if (Mathf.random(1, 100) <= cop_db.pop_review_ratio) mgrReview.tryShowReviewDialog();
+  else Logger.log('  概率不满足');
+}
+
+function settle(home: PanelMain) {
+  // She may be on her way to another screen by now.
+  if (home.isFocus) mgrAlertRouter.tryAlertView(1);
+  home.fadeInAction();
+  home.registerTouch();
+}
+
+/** She is here with the first picture of an animation. The end comes once, whatever becomes of that. */
+function appear(home: PanelMain, animId: string, end: () => void) {
+  const { heroine } = home;
+  const begin = () => heroine?.position.setX(0);
+  let isOver = false;
+  const finish = () => {
+    if (isOver) return;
+    isOver = true;
+    begin();
+    end();
+  };
+  home.scheduleOnce(PATIENCE, finish);
+  if (heroine) heroine.playAnimation(animId, 0, begin, finish);
+  else finish();
+}
+
+function show(home: PanelMain, { effect, at, seconds }: typeof PORTAL) {
+  const particle = Global.poolManager.get(Particle, effect);
+  home.linkModelAtBack(particle, undefined, undefined, seconds);
+  particle.position.copy(at);
+}

@@ -1,0 +1,65 @@
+import { db } from '../../core/db.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { QUEST_STATE } from '../../economy/QUEST_STATE.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import type { Label } from '../../uikit/Label.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import { isClosed, type NewDoor } from './isClosed.ts';
+
+interface Slip {
+  readonly buttonTaskBar: UiNode;
+  readonly labelTaskName: Label;
+  readonly imageGet: UiNode;
+  readonly imageGo: UiNode;
+}
+
+const CORNER = { x: 26, y: 14 };
+/** What quests may ask for before it is there, by the numbers of the ways. */
+const DOORS: Record<number, NewDoor | undefined> = {
+  13: 'buttonInteractionPurify',
+  14: 'buttonInteractionFlower',
+  15: 'buttonInteractionDate',
+  16: 'buttonCourse',
+};
+
+/** Nobody is asked for what she cannot do in this build. */
+export function skipClosedQuests() {
+  BaseFacade.mQuest.isPossible = ({ goals }) => {
+    const door = DOORS[wayTo(goals) ?? 0];
+    return !door || !isClosed(door);
+  };
+}
+
+/** Writes the quest that comes next on its slip: `收获1/2朵花`. */
+export function showHeadQuest({ buttonTaskBar, labelTaskName, imageGet, imageGo }: Slip) {
+  const questId = BaseFacade.mQuest.getHeadMainQuest();
+  const quest = questId && db.get_quest_db(questId);
+  buttonTaskBar.visible = Boolean(quest);
+  if (!questId || !quest) return;
+
+  const isReady = BaseFacade.mQuest.query(questId, true)?.state === QUEST_STATE.COMMITABLE;
+  const [goalId] = quest.goals;
+  const wanted = BaseFacade.mGoal.getDbValue(goalId);
+  const reached = isReady ? wanted : BaseFacade.mGoal.getCurValue(goalId);
+  labelTaskName.text = quest.name.replace(/\d+/, `${reached}/${wanted}`);
+  imageGet.visible = isReady;
+  imageGo.visible = !isReady;
+  mgrTip.showBadgeWithNumber(buttonTaskBar, Number(isReady), CORNER);
+}
+
+/** Takes the reward of the quest, or gives the number of the way to where one can go on with it. */
+export function followHeadQuest(): number | undefined {
+  const questId = BaseFacade.mQuest.getHeadMainQuest();
+  if (!questId) return undefined;
+  if (BaseFacade.mQuest.query(questId)?.state === QUEST_STATE.COMMITABLE) {
+    const rewards = BaseFacade.mQuest.commit(questId) ?? [];
+    for (const { itemId, count } of rewards) mgrTip.addGotItemTip(itemId, count);
+    return undefined;
+  }
+  return wayTo(db.get_quest_db(questId)?.goals);
+}
+
+function wayTo([goalId]: number[] = []) {
+  const goal = db.get_goal_db(goalId);
+  return goal && db.get_goal_router_db(goal.actionId)?.router;
+}

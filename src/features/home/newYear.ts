@@ -1,0 +1,41 @@
+import { cop_db } from '../../core/cop_db.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import type { PanelMain } from './PanelMain.ts';
+
+/** The places in the bar at the bottom, in their New Year's clothes. */
+const PICTURES = {
+  buttonGarden: 'ui://main/new_art09',
+  buttonStage: 'ui://main/new_art05',
+  buttonInteraction: 'ui://main/new_art06',
+  buttonFreeWear: 'ui://main/new_art10',
+  buttonVote: 'ui://main/new_art14',
+} as const satisfies Partial<Record<keyof PanelMain, string>>;
+
+/** Dresses home up while the publisher celebrates New Year. */
+export function celebrateNewYear(home: PanelMain) {
+  const isNewYear = Number(cop_db.new_year) === 1;
+  home.imgBgFairyIcon.visible = home.imgBgRoleIcon.visible = isNewYear;
+  if (!isNewYear) return;
+  for (const [name, picture] of Object.entries(PICTURES)) {
+    const button = home[name as keyof typeof PICTURES];
+    const icon = button.getChildByLabel('icon');
+    if (icon instanceof Loader) icon.src = picture;
+    wiggle(button);
+  }
+}
+
+/** Each in a rhythm of its own. */
+function wiggle(button: UiNode) {
+  const pause = () => Mathf.random(3, 10) * Mathf.random();
+  const sides = [-3, 0, 3, 0, -3, 0, 3, 0].map((angle) => Tweens.tween().to(0.2, { angle }));
+  Tweens.tween<UiNode>(button, false)
+    .delay(pause())
+    .sequence(...sides)
+    .delay(pause())
+    .union()
+    .repeatForever()
+    .start();
+}

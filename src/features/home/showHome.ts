@@ -1,0 +1,67 @@
+import { cop_db } from '../../core/cop_db.ts';
+import { db } from '../../core/db.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import type { EInteractionGame } from '../magic/EInteractionGame.ts';
+import { mgrInteraction } from '../magic/mgrInteraction.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import { showHeadQuest } from './headQuest.ts';
+import { isClosed } from './isClosed.ts';
+import type { PanelMain } from './PanelMain.ts';
+
+const SOON = '快来了';
+
+/** Writes what the player has, what comes next, and who and what is new. */
+export function showHome(home: PanelMain) {
+  home.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
+  home.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
+  showHeadQuest(home);
+  showPlays(home);
+  const fairy = db.get_fairy_tale_db_map()[mgrFairy.getCurSeniorFairyId()];
+  if (fairy) home.loaderFairyIcon.src = fairy.mainIcon;
+  const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];
+  if (role) home.loaderRoleIcon.src = role.mainIcon;
+  const activity = db.get_activity_db_map()[cop_db.activity_list_version2[0] ?? 0];
+  if (!activity) return;
+  home.loaderActivityIcon.src = activity.mainActivityIcon;
+  home.loaderActivityName.src = activity.mainActivityNamePic;
+}
+
+/** How often one can still play each game with the fairy. */
+export function showPlays(home: PanelMain) {
+  const { labelCountMagic, labelCountPurify, labelCountDate, labelCountFlower } = home;
+  const count = (game: `${EInteractionGame}`) =>
+    `${mgrInteraction.getLeftCount(game)}/${mgrInteraction.getFunMaxCount(game)}`;
+  labelCountMagic.text = count('magic');
+  labelCountPurify.text = isClosed('buttonInteractionPurify') ? SOON : count('purify');
+  labelCountDate.text = isClosed('buttonInteractionDate') ? SOON : count('date');
+  labelCountFlower.text = isClosed('buttonInteractionFlower') ? SOON : count('ball');
+}
+
+/** Comes, waves and goes, for ever. */
+export function wave(sign: UiNode) {
+  const sides = [5, 0, -5, 0].map((angle) => Tweens.tween().to(0.15, { angle }));
+  sign.scale.set(0);
+  Tweens.tween<UiNode>(sign)
+    .to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
+    .delay(0.1)
+    .sequence(...sides)
+    .delay(1)
+    .to(0.3, Tweens.PROP.SCALE0)
+    .union()
+    .repeatForever()
+    .start();
+}
+
+/** Nods to whoever looks at it, with a pause. */
+export function nod(picture: UiNode) {
+  const nods = [-5, 0, -5, 0, -5, 0, -5, 0].map((angle) => Tweens.tween().to(0.2, { angle }));
+  Tweens.tween<UiNode>(picture)
+    .sequence(...nods)
+    .delay(0.4)
+    .union()
+    .repeatForever()
+    .start();
+}

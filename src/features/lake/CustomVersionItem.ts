@@ -1,0 +1,19 @@
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { db } from '../../core/db.ts';
+import { FormulaCard } from './FormulaCard.ts';
+import { ROLE_FORMULAS, type FormulaSale } from './formulas.ts';
+import { lakeColour } from './lakeColours.ts';
+
+/** The card of a heroine who comes to her own five colours, each by its name. */
+export class CustomVersionItem extends FormulaCard<string> {
+  static readonly sourceName = 'ui://natal/CustomVersionItem';
+
+  fillData({ roleId, ...sale }: FormulaSale & { roleId: number }) {
+    const row = db.get_role_db(roleId);
+    if (!row) return;
+    this.labelSeniorDesc.text = `测出3次Orlenne，\n即可查看【${row.name}】的专属配方`;
+    const colours = row.passWord.map((id) => lakeColour(id).name);
+    const hasVideo = this.show(ROLE_FORMULAS, sale, row, colours);
+    if (hasVideo) mgrAdv.statisVideoShow(ROLE_FORMULAS.video);
+  }
+}

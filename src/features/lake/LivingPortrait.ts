@@ -1,0 +1,32 @@
+import { MathUtils } from '../../engine/nodes.ts';
+import { SceneView } from '../../engine/SceneView.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { Daylight } from '../../render/Daylight.ts';
+
+/** Pixels. Her head looks a little out of a frame of 150 × 222, and so may her hands. */
+const SIZE = { width: 226, height: 272 };
+/** Metres above the ground that one sees at the lower edge, and from there to the upper one. */
+const FROM = 0.78;
+const METRES = 0.81;
+/** Degrees from there to there. */
+const FIELD = 14;
+
+/** A girl in a picture, who stands there and breathes. One sees her as soon as she is dressed. */
+export class LivingPortrait extends SceneView {
+  readonly girl: RoleAvatar;
+
+  constructor(roleId: number) {
+    super(undefined, SIZE);
+    this.girl = new RoleAvatar(roleId);
+    this.scene.add(this.girl);
+    this.prepare = () => Daylight.shine(this);
+    const half = METRES / 2;
+    this.camera.fov = FIELD;
+    this.camera.position.set(0, FROM + half, half / Math.tan(MathUtils.degToRad(FIELD / 2)));
+  }
+  /** She has borrowed her body, and gives it back while it can still move. */
+  override destroy() {
+    this.girl.destroy();
+    super.destroy();
+  }
+}

@@ -1,0 +1,291 @@
+import { mgrChannel } from '../../host/mgrChannel.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Tools } from '../../core/Tools.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { overshoot } from '../../engine/ease.ts';
+import { MathUtils, Vector3, Vector4, type Object3D } from '../../engine/nodes.ts';
+import { pick } from '../../engine/pick.ts';
+import type { BagMaterial } from '../../render/BagMaterial.ts';
+import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import type { Model } from '../../render/Model.ts';
+import { Particle } from '../../render/Particle.ts';
+import { playEffect } from '../../render/playEffect.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
+import { until } from '../../ui/until.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { FairyCard } from './FairyCard.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+
+const PLACE = 'map05';
+const PACK = 'kabao';
+const GLOWS = { waiting: 'eff_ui_kabao_idle', opening: 'eff_ui_kabao_open' };
+const SOUNDS = { leave: 107, glow: 108, open: 132, come: 109 };
+const GOODBYE = 'spirit_dengchang_spirit_genghuan';
+const ENTRANCE = 'spirit_dengchang_spirit_dengchang';
+const OPEN = 'kabao_open';
+const PHOTO = { width: 494, height: 728 };
+
+/** Metres above the stage where cards float, and where the pack comes from. */
+const MIDDLE = 0.5;
+const BELOW = -2;
+/** From where one sees cards, and somebody who is no taller than they are. */
+const VIEWS = { cards: { distance: 1.35, height: 0.42 }, fairy: { distance: 0.95, height: 0.3 } };
+const MARK = { width: 260, height: 380 };
+const DUSK = { color: new Vector4(0.16, 0.08, 0.36, 1), depth: 0.62, seconds: 0.8 };
+/** Effects that are made for the interface count in pixels. */
+const SMALL = 0.2;
+
+/** The most that each clip may take, in seconds, whatever has become of its file. */
+const LONGEST = { goodbye: 4, open: 3, entrance: 10 };
+/** Seconds after which a curtain should have opened, if there was one. */
+const CURTAIN = 6;
+
+interface Contract {
+  oldFairyId?: number;
+  newFairyId: number;
+  backSceneName?: string;
+  bNotWarp?: boolean;
+}
+
+/**
+ * A fairy becomes the player's companion. The old one turns into a card and leaves, and the new one comes
+ * out of a pack that the player opens. Each step ends by itself, so that nothing that is missing can
+ * stop the ceremony.
+ */
+export class PanelNatalFairySwitch extends PanelBase3D {
+  static override readonly sourceName = 'ui://natal/PanelNatalFairySwitch';
+  override readonly PANEL_NAME = '本命花精灵契约过场';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Contract;
+  private card!: FairyCard;
+  private materials: BagMaterial[] = [];
+  private hasBegun = false;
+  private bVideoRecording = false;
+
+  override getPreLoadModels() {
+    const fairies = [this.oldModelId, this.newModelId].flatMap((id) => id ?? []);
+    return [PLACE, FairyCard.modelId, PACK, ...Object.values(GLOWS), ...fairies];
+  }
+
+  override getPreloadAnimations() {
+    return [GOODBYE, ENTRANCE, OPEN];
+  }
+
+  override buildUi() {
+    const { context } = this;
+    mgrFairy.unlockFairyById(context.newFairyId);
+    this.linkPlace();
+    this.look(VIEWS.cards);
+    this.cameraFollow.setToEnd();
+    this.card = new FairyCard();
+    this.linkModelAtBack(this.card);
+    this.card.visible = false;
+    if (mgrChannel.canUseVideoRecord() && context.oldFairyId) {
+      this.bVideoRecording = true;
+      mgrSdk.startRecordVideo();
+    }
+    this.scheduleOnce(CURTAIN, () => this.onUncover());
+  }
+
+  override onUncover() {
+    if (this.hasBegun) return;
+    this.hasBegun = true;
+    void this.play();
+  }
+
+  private get oldModelId() {
+    const { oldFairyId } = this.context;
+    return oldFairyId ? db.get_fairy_tale_db(oldFairyId)?.modelId : undefined;
+  }
+  private get newModelId() {
+    return db.get_fairy_tale_db(this.context.newFairyId)?.modelId;
+  }
+
+  /** Light is what matters here, and one sees it best in the dusk. */
+  private linkPlace() {
+    const place = this.linkModelAtBack(PLACE) as Model;
+    place.safeCall(() => {
+      this.materials = mgrMaterial.setCartonShader(place.resNode, PLACE);
+      for (const material of this.materials) material.FadeColor = DUSK.color;
+      this.dusk = DUSK.depth;
+    });
+    this.shine('e_map_06_FX');
+  }
+
+  /** How dark it is. */
+  get dusk() {
+    return this.materials[0]?.FadeFactor ?? 0;
+  }
+  set dusk(depth: number) {
+    for (const material of this.materials) material.FadeFactor = depth;
+  }
+
+  private look({ distance, height }: typeof VIEWS.cards) {
+    const { cameraFollow } = this;
+    Object.assign(cameraFollow, { fov: 60, distance });
+    cameraFollow.endRotation.set(-8, 0, 0);
+    cameraFollow.offset.set(0, height, 0);
+  }
+
+  private async play() {
+    if (this.oldModelId) await this.sayGoodbye(this.oldModelId);
+    await this.openPack(await this.bringPack());
+    await this.turnCard();
+    await this.enter();
+    mgrFairy.setNatalFairy(this.context.newFairyId);
+    this.finish();
+  }
+
+  /** The old friend dances once more, and becomes a card again. */
+  private async sayGoodbye(modelId: string) {
+    const { card, context } = this;
+    const fairy = this.linkModelAtBack(modelId) as Model;
+    card.show(context.oldFairyId ?? 0);
+    this.shine('e_map06_jl_genhuan');
+    mgrSound.play(SOUNDS.leave);
+    await this.act(fairy, GOODBYE, LONGEST.goodbye);
+    mgrSound.play(SOUNDS.glow);
+    this.shine('e_map06_jl_genhuan_glow');
+    await this.wait(0.2);
+    this.unLinkModelAtBack(fairy);
+    card.visible = true;
+    card.position.y = MIDDLE;
+    card.scale.setScalar(1.2);
+    card.alpha = 0;
+    Tweens.tween(card).delay(0.5).to(0.5, { alpha: 1 }).start();
+    await this.wait(2);
+    spin(card, 0, 720, 1);
+    Tweens.tween(card.scale).to(1, { x: 0, y: 0, z: 0 }).start();
+    await this.wait(1);
+    card.visible = false;
+  }
+
+  private async bringPack() {
+    const pack = this.linkModelAtBack(PACK) as Model;
+    pack.position.y = BELOW;
+    pack.playAnim('kabao_idle', 0);
+    this.decorate(pack, GLOWS.waiting);
+    Tweens.tween(pack.position)
+      .to(1, { y: MIDDLE }, { easing: overshoot(0.5) })
+      .start();
+    await this.wait(1);
+    return pack;
+  }
+
+  /** The one thing that the player does herself. Without a pack there is nothing to wait for. */
+  private async openPack(pack: Model) {
+    const { card, context } = this;
+    card.show(context.newFairyId);
+    if (pack.callable) await this.beTapped(pack);
+    mgrSound.play(SOUNDS.open);
+    this.decorate(pack, GLOWS.opening);
+    await this.act(pack, OPEN, LONGEST.open);
+    this.decorate(this.scene3DBack.scene, 'eff_ui_zhoubisai_show');
+    Tweens.tween(pack.position).to(0.5, { y: BELOW }).start();
+  }
+
+  private beTapped(pack: Model) {
+    const { resNode, scene3DBack } = this;
+    mgrGuide.registerGuideNode('PanelNatalFairySwitch.buttonSure', this.markOf(pack));
+    return new Promise<void>((done) => {
+      UiHelper.registerTouchEvent(resNode, ({ bClick, stageX: x, stageY: y }: TouchState) => {
+        if (!bClick || !pick(scene3DBack, { x, y }, [pack])) return;
+        UiHelper.unregisterTouchEvent(resNode);
+        mgrGuide.sendGuideMsg('PanelNatalFairySwitch.clickButtonSure');
+        done();
+      });
+    });
+  }
+
+  /** Where one sees it, for the hand that points there. */
+  private markOf(pack: Model) {
+    const mark = this.resNode.addChild(new UiNode());
+    const spot = this.scene3DBack.stagePoint(pack.getWorldPosition(new Vector3()));
+    const { x, y } = this.resNode.toLocal(spot);
+    mark.resize(MARK.width, MARK.height);
+    mark.centerAt(x, y);
+    return mark;
+  }
+
+  /** It whirls out of the pack, larger and larger, until one sees who it is. */
+  private async turnCard() {
+    const { card } = this;
+    card.visible = true;
+    card.position.y = MIDDLE;
+    card.scale.setScalar(1);
+    card.rotation.y = MathUtils.degToRad(900);
+    await this.wait(0.5);
+    mgrSound.play(SOUNDS.come);
+    Tweens.tween(card.scale)
+      .to(1.3, { x: 1.65, y: 1.65, z: 1.65 }, Tweens.OPTION.SINE_OUT)
+      .to(0.2, { x: 1.6, y: 1.6, z: 1.6 }, Tweens.OPTION.SINE_IN)
+      .start();
+    spin(card, 900, 0, 1.5, Tweens.OPTION.SINE_OUT);
+    // Time to see who it is.
+    await this.wait(2);
+  }
+
+  private async enter() {
+    this.shine('e_map06_jl_zhaohuan');
+    await this.wait(0.2);
+    this.card.visible = false;
+    // By then the stars have flown by.
+    this.scheduleOnce(1.2, () => this.look(VIEWS.fairy));
+    Tweens.tween<PanelNatalFairySwitch>(this).to(DUSK.seconds, { dusk: 0 }).start();
+    this.shine('e_tlp_glow').position.y = MIDDLE;
+    const fairy = this.linkModelAtBack(this.newModelId) as Model | undefined;
+    if (fairy) await this.act(fairy, ENTRANCE, LONGEST.entrance);
+  }
+
+  private finish() {
+    if (this.context.bNotWarp) return this.close();
+    const target = this.context.backSceneName ?? 'PanelMain';
+    const leave = () => leaveFor(this, () => PanelWarpWithAnim.warp(target));
+    if (!this.bVideoRecording) return leave();
+    mgrSdk.stopRecordVideo();
+    const { width, height } = PHOTO;
+    Tools.takeAPhoto(width, height, this.camera, (photo) =>
+      mgrSdk.showVideoRecordDialog(photo, 1, () => mgrTip.waitGotItemClear(this, leave)),
+    );
+  }
+
+  private shine(effect: string) {
+    return playEffect(this.scene3DBack.scene, effect);
+  }
+
+  private decorate(node: Object3D, effectId: string) {
+    const effect = Global.poolManager.get(Particle, effectId);
+    this.linkModelAtBack(effect, node)?.scale.setScalar(SMALL);
+  }
+
+  /** All files have come by now, or never will. */
+  private async act(model: Model, animId: string, seconds: number) {
+    if (!model.callable) return;
+    await until(this, seconds, (done) => {
+      model.playAnim(animId);
+      model.addAniCallback(animId, seconds, done);
+    });
+  }
+
+  private wait(seconds: number) {
+    return until(this, seconds);
+  }
+}
+
+/** In degrees, around its own axis. */
+function spin(node: Object3D, from: number, to: number, seconds: number, how = {}) {
+  node.rotation.y = MathUtils.degToRad(from);
+  Tweens.tween(node.rotation)
+    .to(seconds, { y: MathUtils.degToRad(to) }, how)
+    .start();
+}

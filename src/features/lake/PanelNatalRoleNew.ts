@@ -1,0 +1,312 @@
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { mgrChannel } from '../../host/mgrChannel.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import { cop_db } from '../../core/cop_db.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { payDiamonds } from '../../offers/payDiamonds.ts';
+import { Spine } from '../../render/Spine.ts';
+import { Director } from '../../ui/Director.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { until } from '../../ui/until.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { drawRole } from './collections.ts';
+import { CustomVersionItem } from './CustomVersionItem.ts';
+import { findAir } from './findAir.ts';
+import { guests } from './guests.ts';
+import { iconOf, LAKE_COLOURS, lakeColour } from './lakeColours.ts';
+import { LakeLayer } from './LakeLayer.ts';
+import { LakeStatue } from './LakeStatue.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { NatalRoleFairy } from './NatalRoleFairy.ts';
+import { raiseHeroine } from './raiseHeroine.ts';
+import { ROLE_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
+
+const SOUNDS = { music: 3, welcome: 312, tap: 101, water: 103, rise: 104, risen: 313 };
+const GUIDE = 700;
+const POP_UPS = 2;
+const WATERINGS = 5;
+const PRICE = 400;
+const GIFT = 420;
+/** Remote lists have one place for each screen that sells for diamonds. */
+const DIAMONDS = 2;
+
+/** Pixels by which each layer of water lies above the last one. */
+const RAISED = [8, 15, 21, 26, 30];
+/** Seconds in which a colour spreads. */
+const SPREAD = 2;
+
+/** Five fairies water a lake. Their colours decide who rises from it. */
+export class PanelNatalRoleNew extends withNodes(VideoOffer, {
+  CC_imageWaterNormal: Picture,
+  CC_buttonRolePreview: ScaleButton,
+  CC_buttonOldVerison: ScaleButton,
+  CC_imageFlareEffectBg: Picture,
+  CC_imageFlareEffect: Picture,
+  CC_imageWillShowTip: Picture,
+  CC_imageNewRole: Picture,
+  CC_compTitle: UiNode,
+  CC_comFairy: UiNode,
+  CC_comLakeCenter: UiNode,
+  CC_comLakeTop: UiNode,
+  CC_comEff1: UiNode,
+  CC_buttonSure: Button,
+  CC_imageYellowAd: Loader,
+  CC_buttonBigDiamond: Button,
+  CC_comBottomVersion: CustomVersionItem,
+  CC_buttonBack: ScaleButton,
+  CC_buttonHeadAdvSure: Button,
+  CC_loaderHead: Loader,
+}) {
+  static override readonly sourceName = 'ui://natal/PanelNatalRoleNew';
+  override readonly PANEL_NAME = '本命Orlenne';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  private readonly selectNames: string[] = [];
+  private fairys: NatalRoleFairy[] = [];
+  private waterSprites: LakeLayer[] = [];
+  statue!: LakeStatue;
+  private sale!: FormulaSale;
+  private isRisen = false;
+  /** It is paid for. */
+  private isSold = guests.at('lake') > 0;
+
+  protected override get advName() {
+    return 'check_role';
+  }
+
+  override getPreLoadImages() {
+    const colours = LAKE_COLOURS.flatMap(({ water }, i) => [water, iconOf(i + 1)]);
+    return [...LakeLayer.files, ...LakeStatue.files, ...colours];
+  }
+
+  override buildUi() {
+    const { paying } = this;
+    mgrSound.play(SOUNDS.welcome);
+    this.fillLake();
+    if (!this.isSold) this.beginTest();
+    // The lake itself listens for a video of its own.
+    this.sale = sellFormulas(ROLE_FORMULAS, this.comBottomVersion, () => this.showSenior());
+    this.showSenior();
+
+    this.imageWillShowTip.visible = false;
+    for (const button of paying) button.scale.set(0);
+    for (const tag of [this.imageYellowAd, this.loaderHead]) dressAdTag(tag);
+    const isWanted = cop_db.big_diamond_switchs[DIAMONDS] === 1 && !mgrGuide.isGuiding();
+    const isSold = isWanted || !mgrAdv.checkActive(this.advName);
+    this.buttonBigDiamond.visible = isSold && !this.isPlain;
+    this.buttonSure.visible = !this.isPlain;
+    this.buttonHeadAdvSure.visible = this.isPlain;
+    for (const node of this.frame) void motions.enter(node, 0.5);
+    if (this.isSold) this.makeWay();
+    mgrSound.play(SOUNDS.music);
+    if (mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
+  }
+
+  /** All is moved by itself. Somebody may have risen already, and wait. */
+  override onUncover() {
+    if (this.isSold) void raiseHeroine(this, guests.at('lake'));
+  }
+
+  on_click_buttonSure() {
+    if (this.isRisen && !this.isSold) this.watch();
+  }
+  on_click_buttonHeadAdvSure() {
+    this.on_click_buttonSure();
+  }
+
+  on_click_buttonBigDiamond() {
+    if (!this.isRisen || this.isSold) return;
+    if (payDiamonds(PRICE, '大额钻石抽衣服')) this.showRole();
+  }
+
+  on_click_buttonRolePreview() {
+    Director.openPanel('PanelNatalRolePreview');
+  }
+
+  on_click_buttonOldVerison() {
+    // There, too, she may have learned the formula that this screen sells.
+    Director.openPanel('PanelNatalRoleVersionList', { fOnClose: () => this.showSenior() });
+  }
+
+  on_click_buttonBack() {
+    if (mgrChannel.canUseVideoRecord()) mgrSdk.stopRecordVideo();
+    PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  /** Whoever turns round in the middle of the lesson gets all of it another time, and is free until then. */
+  override dispose() {
+    if (this.shown) mgrGuide.resetGuide(GUIDE);
+    super.dispose();
+  }
+
+  protected override getReward() {
+    if (this.isSold) return;
+    BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, GIFT, '查看Orlenne视频');
+    mgrTip.addGotItemTip(BASE_ITEM_ID.GOLD, GIFT);
+    this.showRole();
+  }
+
+  /** Whoever runs the game wants one large button, and no other way. */
+  private get isPlain() {
+    return cop_db.video_ad_close_button === 2;
+  }
+
+  /** The number of the fairy whom the lesson is about, or 0. */
+  private get shown() {
+    const place = (mgrGuide.curExecutingGuideId ?? 0) - GUIDE;
+    return this.fairys[place] ? place + 1 : 0;
+  }
+
+  private get paying() {
+    return [this.buttonSure, this.buttonHeadAdvSure, this.buttonBigDiamond];
+  }
+
+  /** What stands around the lake. */
+  private get frame() {
+    const { buttonRolePreview, buttonBack, compTitle, comBottomVersion } = this;
+    // Both lists stand in one column.
+    return [buttonRolePreview.parent as UiNode, buttonBack, compTitle, comBottomVersion];
+  }
+
+  private beginTest() {
+    mgrGuide.startGuide(GUIDE);
+    mgrAlertRouter.tryAlertView(POP_UPS);
+    this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
+  }
+
+  private fillLake() {
+    const { imageWaterNormal: lake, resNode, comLakeCenter } = this;
+    this.waterSprites = RAISED.map((raised) => {
+      const layer = lake.addChild(new LakeLayer());
+      layer.centerAt(lake.width / 2, lake.height / 2 - raised);
+      return layer;
+    });
+    const index = resNode.getChildIndex(comLakeCenter);
+    const waterfall = Spine.create('cj_pubu');
+    if (waterfall) {
+      waterfall.position.set(resNode.width / 2, resNode.height / 2);
+      waterfall.playAnimation('idle');
+      resNode.addChildAt(waterfall, index);
+    }
+    this.statue = resNode.addChildAt(new LakeStatue(), index + (waterfall ? 1 : 0));
+    this.statue.centerAt(comLakeCenter.x, comLakeCenter.y - 40);
+    this.addEffect('eff_ui_ct_star', this.comEff1);
+  }
+
+  private callFairy(name: string, colourId: number) {
+    const { comFairy, comLakeTop } = this;
+    const anywhere = () => findAir(comFairy, this.fairys);
+    const lake = () => comFairy.toLocal(comLakeTop.getGlobalPosition());
+    const tap = () => this.tapFairy(colourId);
+    // Until then the hand would point at a button, or beside the lake.
+    const show = ({ body }: NatalRoleFairy) =>
+      mgrGuide.registerGuideNode(`PanelNatalRoleNew.fairy${colourId}`, body);
+    const fairy = comFairy.addChild(new NatalRoleFairy(name, anywhere, lake, tap, show));
+    if (fairy.figure) this.addEffect('e_orcs_tuowei', fairy.figure);
+    return fairy;
+  }
+
+  /** The newest heroine whom the player does not have. */
+  private showSenior() {
+    if (this.destroyed) return;
+    const roleId = mgrRole.getCurSeniorRoleIdAndUnlock();
+    this.comBottomVersion.visible = roleId !== 0;
+    this.imageNewRole.visible = !roleId && !this.isSold;
+    if (roleId) this.comBottomVersion.fillData({ ...this.sale, roleId });
+  }
+
+  /** While a hand shows one of them it is she who is meant, whoever flies in front of her. */
+  private tapFairy(tapped: number) {
+    const colourId = (mgrGuide.isGuiding() && this.shown) || tapped;
+    const fairy = this.fairys[colourId - 1];
+    if (fairy.isWatering() || this.selectNames.length === WATERINGS) return;
+    mgrGuide.sendGuideMsg(`PanelNatalRoleNew.clickFairy${colourId}`);
+    const place = this.selectNames.push(fairy.colour);
+    this.addEffect('eff_ui_ct_hit', fairy, 2, 1, 0, -30);
+    mgrSound.play(SOUNDS.tap);
+    fairy.water(() => void this.pour(place, colourId));
+  }
+
+  /** Her colour shows in its place above, and spreads over the lake. */
+  private async pour(place: number, colourId: number) {
+    const layer = this.waterSprites[place - 1];
+    const slot = this.resNode.getChildByLabel(`CC_loaderTarget${place}`, true) as Loader;
+    mgrSound.play(SOUNDS.water);
+    Tweens.tween(slot)
+      .to(0.3, Tweens.PROP.SCALE0)
+      .call(() => (slot.src = iconOf(colourId)))
+      .to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
+      .start();
+    this.addEffect('eff_ui_ct_water', this.comLakeCenter, 2);
+    await until(this, 0.5);
+    this.addEffect('eff_ui_ct_shuiwen', this.comLakeCenter, 2);
+    layer.water = lakeColour(colourId).water;
+    Tweens.tween<LakeLayer>(layer)
+      .to(SPREAD, { spread: (WATERINGS + 1 - place) / 20 }, Tweens.OPTION.SINE_OUT)
+      .start();
+    await until(this, SPREAD);
+    if (place === WATERINGS) await this.rise();
+  }
+
+  private async rise() {
+    for (const fairy of this.fairys) fairy.flyOut();
+    this.addEffect('eff_ui_ct_diaosu', this.comLakeCenter, 10);
+    mgrSound.play(SOUNDS.rise);
+    this.statue.rise();
+    await until(this, LakeStatue.seconds);
+    this.addEffect('eff_ui_bmor_glow', this.statue.heart);
+    void motions.leave(this.compTitle);
+    this.imageWillShowTip.visible = true;
+    void motions.enter(this.imageWillShowTip);
+    this.isRisen = true;
+    this.offer();
+    for (const button of this.paying) {
+      Tweens.tween(button).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
+    }
+    mgrSound.play(SOUNDS.risen);
+  }
+
+  /** It is paid for, once. Some heroines come in pieces, and each test brings one of them. */
+  private showRole() {
+    this.isSold = true;
+    const order = this.selectNames.map(
+      (name) => LAKE_COLOURS.findIndex((colour) => colour.name === name) + 1,
+    );
+    const { roleId, pieceId } = drawRole(order);
+    this.showSenior();
+    this.makeWay();
+    mgrTip.waitGotItemClear(this, () => {
+      if (pieceId) this.showPiece(roleId, pieceId);
+      else void raiseHeroine(this, roleId);
+    });
+  }
+
+  /** It is too late to go back. */
+  private makeWay() {
+    this.resNode.eventMode = 'none';
+    for (const button of this.paying) button.visible = false;
+    for (const node of this.frame) void motions.leave(node);
+    this.imageWillShowTip.visible = false;
+  }
+
+  private showPiece(roleId: number, itemId: number) {
+    const backCallback = () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalRoleNew'));
+    const context = { bRole: true, roleId, itemId, backCallback };
+    if (!Director.openPanel('PanelNatalNewRole', context)) backCallback();
+  }
+}

@@ -1,0 +1,157 @@
+import { db } from '../../core/db.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { UITools } from '../../ui/UITools.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import type { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { completeCollection, isPieceFound, rowOf, type Collected } from './collections.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+
+/** What collections of any size show beside their pieces. */
+export const COLLECTION = {
+  CC_buttonBack: ScaleButton,
+  CC_titleRole: Picture,
+  CC_tiltleFariry: Picture,
+  CC_comCenter: UiNode,
+  CC_buttonSure: Button,
+  CC_comCount: UiNode,
+  CC_labelCount: Label,
+  CC_labelTip: Label,
+};
+
+type Nodes = {
+  readonly [Name in keyof typeof COLLECTION]: InstanceType<(typeof COLLECTION)[Name]>;
+};
+
+/** The new piece comes out of the middle, over the others. */
+const FLIGHT = 0.5;
+const IN_FRONT = 95;
+
+/** Somebody's picture in pieces. The last one brings her along. */
+export class PieceCollection extends PanelBase3D {
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Collected & { itemId?: number; richText?: string; backCallback?(): void };
+  declare readonly buttonBack: Nodes['CC_buttonBack'];
+  declare readonly titleRole: Nodes['CC_titleRole'];
+  declare readonly tiltleFariry: Nodes['CC_tiltleFariry'];
+  declare readonly comCenter: Nodes['CC_comCenter'];
+  declare readonly buttonSure: Nodes['CC_buttonSure'];
+  declare readonly comCount: Nodes['CC_comCount'];
+  declare readonly labelCount: Nodes['CC_labelCount'];
+  declare readonly labelTip: Nodes['CC_labelTip'];
+  private bFinish = false;
+  private isLeaving = false;
+
+  /** What a heroine's collection promises. */
+  protected get promise() {
+    return '集齐所有碎片, 获得:';
+  }
+
+  override buildUi() {
+    const { context, pieces } = this;
+    // She is hers from now on, whatever the player taps while the piece still flies.
+    this.bFinish = completeCollection(context);
+    this.titleRole.visible = context.bRole;
+    this.tiltleFariry.visible = !context.bRole;
+    const promise = context.bRole ? this.promise : '集齐所有碎片, 获得精灵王:';
+    this.labelTip.text = promise + (rowOf(context)?.name ?? '');
+    for (const button of [this.buttonBack, this.buttonSure]) button.scale.set(0);
+
+    const isSeen = (id: number) => isPieceFound(id) && id !== context.itemId;
+    pieces.forEach((id, i) => {
+      const loader = this.loaderOf(i);
+      if (!loader) return;
+      loader.src = db.get_fragment_db(id)?.pic ?? '';
+      if (!isSeen(id)) UITools.setGray(loader);
+    });
+    this.showCount(pieces.filter(isSeen).length);
+    this.scheduleOnce(0.3, () => this.welcome());
+  }
+
+  /** All is moved by itself. */
+  override onUncover() {}
+
+  on_click_buttonSure() {
+    if (!this.bFinish) return this.on_click_buttonBack();
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    const { bRole, roleId } = this.context;
+    leaveFor(this, () => {
+      if (bRole) PanelWarpWithAnim.warp('PanelMain', { bRoleSwitch: true, newRoleId: roleId });
+      else {
+        const contract = { oldFairyId: mgrFairy.getNatalFairy(), newFairyId: roleId };
+        PanelWarpWithAnim.warp('PanelNatalFairySwitch', contract);
+      }
+    });
+  }
+
+  on_click_buttonBack() {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    this.close();
+    this.context.backCallback?.();
+  }
+
+  private get pieces() {
+    return rowOf(this.context)?.fragments ?? [];
+  }
+
+  private loaderOf(index: number) {
+    return this.resNode.getChildByLabel(`CC_loader${index + 1}`, true) as Loader | null;
+  }
+
+  private showCount(count: number) {
+    this.labelCount.text = `${count}/${this.pieces.length}`;
+  }
+
+  private welcome() {
+    const { itemId } = this.context;
+    const piece = itemId ? this.loaderOf(this.pieces.indexOf(itemId)) : undefined;
+    if (piece) this.flyIn(piece);
+    else this.finish();
+  }
+
+  private flyIn(piece: Loader) {
+    const { x, y } = piece;
+    const { parent } = piece;
+    if (parent) parent.sortableChildren = true;
+    piece.zIndex = IN_FRONT;
+    UITools.setNormal(piece);
+    piece.scale.set(0);
+    piece.angle = 360;
+    piece.position.copyFrom(this.comCenter.position);
+    Tweens.tween(piece)
+      .to(FLIGHT, { scale: 2, angle: 0 }, Tweens.OPTION.SINE_OUT)
+      .delay(FLIGHT)
+      .to(FLIGHT, { scale: 1, x, y }, Tweens.OPTION.SINE_IN)
+      .call(() => {
+        piece.zIndex = 0;
+        this.finish(piece);
+      })
+      .start();
+  }
+
+  private finish(piece?: Loader) {
+    const { bFinish, buttonBack, buttonSure, comCount, comCenter, context } = this;
+    this.showCount(this.pieces.filter(isPieceFound).length);
+    Tweens.tween(comCount).to(0.3, { scale: 1.3 }).to(0.2, { scale: 1 }).start();
+    for (const button of [buttonBack, buttonSure]) {
+      Tweens.tween(button).delay(0.2).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
+    }
+    if (bFinish) {
+      buttonSure.title = context.bRole ? '契约Orlenne' : '契约精灵';
+      this.addEffect('eff_ui_cardsp_glow', comCenter, 2, 2.5);
+      this.addEffect('eff_ui_jinghua_flare', comCenter);
+    } else if (piece) {
+      this.addEffect('eff_ui_cardsp_glow', piece, 2, 1.5);
+    }
+  }
+}

@@ -1,0 +1,85 @@
+import { db } from '../../core/db.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { ViewBase } from '../../ui/ViewBase.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { LivingPortrait } from './LivingPortrait.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+
+/** A heroine to choose. */
+export class ViewRoleSelectCard extends withNodes(ViewBase, {
+  CC_imageIcon: Loader,
+  CC_labelName: Label,
+  CC_spriteNatalGetText: Label,
+  CC_spriteNatalGetBg: Picture,
+}) {
+  static override readonly sourceName = 'ui://main/ViewRoleSelectCard';
+  /** The tutorial points at her. */
+  private static guideRoleId = 0;
+  declare context: { roleId: number };
+  private portrait?: LivingPortrait;
+
+  get roleId() {
+    return this.context.roleId;
+  }
+
+  override onCreate() {
+    const { roleId } = this;
+    const { roleSelectIcon = '', name = '', routeTip = '' } = db.get_role_db(roleId) ?? {};
+    this.imageIcon.src = roleSelectIcon;
+    this.labelName.text = name;
+    const isLocked = !mgrRole.isRoleUnlocked(roleId);
+    // Words that nobody sees would bring their letters along.
+    this.spriteNatalGetText.text = isLocked ? routeTip : '';
+    this.spriteNatalGetBg.visible = this.spriteNatalGetText.visible = isLocked;
+
+    ViewRoleSelectCard.guideRoleId ||= Mathf.random(1, 5);
+    if (roleId === ViewRoleSelectCard.guideRoleId) {
+      mgrGuide.registerGuideNode('PanelRoleSelect.card1', this);
+    }
+  }
+
+  /** She sets out, for she has a long way. */
+  invite() {
+    return (this.portrait ??= new LivingPortrait(this.roleId));
+  }
+
+  /** Her picture comes alive as soon as she is there, if she can come. */
+  enliven(done = () => {}) {
+    const portrait = this.invite();
+    portrait.girl.registerLoadEndCallback(() => {
+      done();
+      const { imageIcon } = this;
+      if (portrait.parent || !imageIcon.parent) return;
+      imageIcon.src = db.get_role_db(this.roleId)?.roleSelectSky ?? '';
+      const { x, y, height } = imageIcon;
+      // Both end where her name begins.
+      portrait.position.set(x - portrait.size.width / 2, y + height / 2 - portrait.size.height);
+      imageIcon.parent.addChildAt(portrait, imageIcon.parent.getChildIndex(imageIcon) + 1);
+    });
+  }
+
+  /** She is a picture again. */
+  rest() {
+    this.portrait?.destroy();
+    this.portrait = undefined;
+    this.imageIcon.src = db.get_role_db(this.roleId)?.roleSelectIcon ?? '';
+  }
+
+  /** Whoever is greeting already goes on with it. */
+  greet() {
+    const { helloAnim = '', inSoundId = 0 } = db.get_role_db(this.roleId) ?? {};
+    const speak = () => void mgrSound.playTalk(inSoundId);
+    this.invite().girl.playAnimation(helloAnim, 0.2, speak, undefined, false);
+  }
+
+  override dispose() {
+    // She may not have come yet.
+    this.portrait?.destroy();
+    super.dispose();
+  }
+}

@@ -1,0 +1,67 @@
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { Global } from '../../core/Global.ts';
+import { payDiamonds } from '../../offers/payDiamonds.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+
+export const FORMULA_PRICE = 200;
+/** Parts after which one sees the whole formula. */
+const WHOLE = 3;
+
+/** The five colours to which somebody comes, and who remembers how much the player knows of them. */
+export interface Formulas {
+  /** What the video is for, as `adv_db` calls it. */
+  video: string;
+  /** How requests for the video name her. */
+  key: string;
+  /** What the payment is for. */
+  reason: string;
+  progressOf(id: number): number;
+  addProgress(id: number): void;
+}
+
+export const FAIRY_FORMULAS: Formulas = {
+  video: 'unlock_fairy_formula',
+  key: 'fairyId',
+  reason: '解锁精灵配方',
+  progressOf: (id) => mgrFairy.getSeniorFairyProgress(id),
+  addProgress: (id) => mgrFairy.addSeniorProgress(id),
+};
+
+export const ROLE_FORMULAS: Formulas = {
+  video: 'unlock_role_formula',
+  key: 'roleId',
+  reason: '解锁Orlenne配方',
+  progressOf: (id) => mgrRole.getSeniorRoleProgress(id),
+  addProgress: (id) => mgrRole.addSeniorProgress(id),
+};
+
+/** What a card does when somebody wants to see the formula on it. */
+export interface FormulaSale {
+  advCallBack(id: number): void;
+  buyCallBack(id: number): void;
+}
+
+export const isFormulaKnown = ({ progressOf }: Formulas, id: number) => progressOf(id) >= WHOLE;
+
+/** Sells formulas on a screen, for videos or diamonds, and nobody pays twice for one. */
+export function sellFormulas(formulas: Formulas, screen: UiNode, refresh: () => void): FormulaSale {
+  const { video, key, reason } = formulas;
+  const tell = (id: number) => {
+    while (!isFormulaKnown(formulas, id)) formulas.addProgress(id);
+    refresh();
+  };
+  Global.registerListeners(screen, {
+    ADV_SHOW_SUC: ({ advName, params }) => {
+      const id = (params as Record<string, number> | undefined)?.[key];
+      if (advName === video && id) tell(id);
+    },
+  });
+  return {
+    advCallBack: (id) => void mgrAdv.dispatchAdv(video, { [key]: id }, true),
+    buyCallBack(id) {
+      if (isFormulaKnown(formulas, id) || payDiamonds(FORMULA_PRICE, reason)) tell(id);
+    },
+  };
+}

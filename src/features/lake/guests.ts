@@ -1,0 +1,21 @@
+import { FileRecord } from '../../core/FileRecord.ts';
+
+/** Heroines come to the lake, and fairies to the flower. */
+type Place = 'lake' | 'flower';
+type Guests = Partial<Record<Place, number>>;
+
+/**
+ * Who has come to a test that is paid for. She waits there until the player has answered her, also if
+ * the game was closed before one could see who it is.
+ */
+export const guests = {
+  at: (place: Place) => FileRecord.getData<Guests>('guests')?.[place] ?? 0,
+
+  welcome(place: Place, id: number) {
+    FileRecord.setData('guests', { ...FileRecord.getData<Guests>('guests'), [place]: id });
+  },
+
+  sayGoodbye(place: Place) {
+    if (guests.at(place)) guests.welcome(place, 0);
+  },
+};

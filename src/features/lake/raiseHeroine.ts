@@ -1,0 +1,60 @@
+import { db } from '../../core/db.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { Director } from '../../ui/Director.ts';
+import { EffectScene } from '../../ui/EffectScene.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { until } from '../../ui/until.ts';
+import type { Picture } from '../../uikit/Picture.ts';
+import type { PanelNatalRoleNew } from './PanelNatalRoleNew.ts';
+
+/** Seconds that she may take to dress. */
+const PATIENCE = 8;
+
+/** The statue in the lake fades, and a heroine stands there in her suit. */
+export async function raiseHeroine(lake: PanelNatalRoleNew, roleId: number) {
+  const { resNode, statue, comLakeCenter } = lake;
+  lake.imageNewRole.visible = false;
+  const inFront = resNode.children.length;
+  const light = lake.createScene3D(inFront, new EffectScene());
+  lake.createScene3DBack(inFront + 1);
+  const { cameraFollow } = lake;
+  const suitId = db.get_role_db(roleId)?.suitId ?? 0;
+  const heroine = new RoleAvatar(roleId, undefined, db.get_suit_db(suitId)?.partIds);
+  lake.linkModelAtBack(heroine);
+  heroine.active = false;
+  Object.assign(cameraFollow, { fov: 60, distance: 4.45, lerpValue: 1 });
+  cameraFollow.endRotation.set(-4, 0, 0);
+  cameraFollow.offset.set(0, 0.65, 0);
+  cameraFollow.setToEnd();
+  await until(lake, PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
+
+  lake.removeEffectByOwner(statue.heart);
+  lake.removeEffectByOwner(comLakeCenter);
+  lake.addEffect('eff_ui_bmor_switch_glow', comLakeCenter, 3, 1, 0, -200);
+  Tweens.tween(statue).to(0.5, Tweens.PROP.ALPHA0).start();
+  await until(lake, 0.3);
+  heroine.active = true;
+  Object.assign(cameraFollow, { distance: 3.15, lerpValue: 0.05 });
+  cameraFollow.offset.set(0, 0.55, 0);
+  turn(lake.imageFlareEffectBg, 1, 40);
+  turn(lake.imageFlareEffect, 0.7, 20);
+  // Behind her, or nobody would see who she is.
+  light.show('eff_ui_benmingorlenne', lake);
+  // Without her screen there would be no way on.
+  if (!Director.openPanel('PanelNatalRoleShow', { roleId })) {
+    leaveFor(lake, () => PanelWarpWithAnim.warp('PanelMain'));
+  }
+}
+
+/** Light appears, and turns for ever. */
+function turn(light: Picture, alpha: number, seconds: number) {
+  Tweens.tween(light).to(0.5, { alpha }).start();
+  Tweens.tween(light, false)
+    .to(seconds, { angle: 360 })
+    .call(() => (light.angle = 0))
+    .union()
+    .repeatForever()
+    .start();
+}

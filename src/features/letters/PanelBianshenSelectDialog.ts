@@ -1,0 +1,59 @@
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { showPair } from '../../people/showPair.ts';
+
+const WONDER = 335;
+/** Lessons know both buttons by this one. */
+const CHOICE = 'PanelBianshenSelectDialog.clickButtonNormal';
+
+/** Shall she change quietly, or with her fairy and all the lights? That costs a video. */
+export class PanelBianshenSelectDialog extends withNodes(VideoOffer, {
+  CC_buttonClose: ScaleButton,
+  CC_loaderRoleIcon: Loader,
+  CC_loaderFairyIcon: Loader,
+  CC_buttonNormal: Button,
+  CC_buttonLuxury: Button,
+  CC_imageAdYellowTag: Loader,
+}) {
+  static override readonly sourceName = 'ui://stage/PanelBianshenSelectDialog';
+  override readonly PANEL_NAME = '结算变身选择';
+  override bOpenAndCloseAnim = true;
+  declare context: { fNormal(): void; fLuxury(): void };
+
+  protected override get advName() {
+    return 'ad_settlement';
+  }
+
+  override buildUi() {
+    mgrSound.play(WONDER);
+    showPair(this);
+    mgrGuide.registerGuideNode('PanelBianshenSelectDialog.buttonNormal', this.buttonLuxury);
+    this.offer();
+    this.imageAdYellowTag.visible = !mgrGuide.isGuiding();
+    dressAdTag(this.imageAdYellowTag);
+  }
+
+  on_click_buttonNormal() {
+    this.context.fNormal();
+    mgrGuide.sendGuideMsg(CHOICE);
+  }
+
+  on_click_buttonLuxury() {
+    if (!mgrGuide.isGuiding()) return this.watch();
+    this.context.fLuxury();
+    mgrGuide.sendGuideMsg(CHOICE);
+  }
+
+  on_click_buttonClose() {
+    this.close();
+  }
+
+  protected override getReward() {
+    this.context.fLuxury();
+  }
+}

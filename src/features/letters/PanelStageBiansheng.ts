@@ -1,0 +1,171 @@
+import { db } from '../../core/db.ts';
+import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
+import { MODEL_DB_ID } from '../../core/ids/MODEL_DB_ID.ts';
+import { Global } from '../../core/Global.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { Vector3 } from '../../engine/nodes.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { Model } from '../../render/Model.ts';
+import { playEffect } from '../../render/playEffect.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { CameraRig } from '../../people/CameraRig.ts';
+import { mgrStage } from './mgrStage.ts';
+import { Radiance } from '../../people/Radiance.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { natalFairyId } from '../../people/showPair.ts';
+import { StagePanel } from './StagePanel.ts';
+
+interface Plan {
+  /** What films it. */
+  rig: string;
+  effect: string;
+  dance: string;
+  fade: number;
+  /** The second in which she has changed. */
+  change: number;
+  extraScore: number;
+}
+
+const NORMAL: Plan = {
+  rig: MODEL_DB_ID.sxj_ptjs,
+  effect: MODEL_DB_ID.e_jiesuan_ptbs,
+  dance: ANIMATION_DB_ID.ptjs_ptjs,
+  fade: 0.05,
+  change: 3.4,
+  extraScore: 0,
+};
+const LUXURY: Plan = {
+  rig: MODEL_DB_ID.sxj_gjjs,
+  effect: MODEL_DB_ID.e_jiesuan_gjbs,
+  dance: ANIMATION_DB_ID.gjjs_gjjs,
+  fade: 0,
+  change: 2.5,
+  extraScore: 10,
+};
+const FAIRY_DANCE = ANIMATION_DB_ID.spirit_gjjs_spirit_gjjs;
+const WAND = 'Bip001 R Hand';
+
+const PLACE = MODEL_DB_ID.map05;
+/** Where the camera stands if its rig is missing, and where the fairy flies. */
+const SEAT = new Vector3(0, 0.95, 3);
+const BESIDE_HER = new Vector3(0.43, 0.85, 0);
+
+const HOME_MUSIC = 1;
+const SHOW_MUSIC = 6;
+/** Seconds in which the score counts up. */
+const COUNT = 3;
+/** No show lasts so many seconds. */
+const PATIENCE = 12;
+
+/** She shows what she has chosen: her own clothes turn into light, and the new ones come out of it. */
+export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: Label }) {
+  static override readonly sourceName = 'ui://change_cloth/PanelStageBiansheng';
+  override readonly PANEL_NAME = '变身过场';
+  declare context: { bNormal?: boolean };
+  private heroine!: RoleAvatar;
+  private rig?: Model;
+
+  override getPreLoadModels() {
+    return [...super.getPreLoadModels(), PLACE, this.plan.rig];
+  }
+
+  override getPreloadAnimations() {
+    return this.context.bNormal ? [NORMAL.dance] : [LUXURY.dance, FAIRY_DANCE];
+  }
+
+  override buildUi() {
+    super.buildUi();
+    this.labelScore.text = '';
+    this.createScene();
+  }
+
+  override dispose() {
+    mgrSound.play(HOME_MUSIC);
+    super.dispose();
+  }
+
+  protected override begin() {
+    // Whatever may be missing, the letter will be delivered.
+    this.scheduleOnce(PATIENCE, () => this.finish());
+    this.heroine.registerAllLoadEndCallback(() => {
+      if (this.context.bNormal) this.showNormalBianshen();
+      else this.showLuxuryBianshen();
+    });
+  }
+
+  private get plan() {
+    return this.context.bNormal ? NORMAL : LUXURY;
+  }
+
+  private createScene() {
+    const { camera, cameraFollow } = this;
+    this.heroine = new RoleAvatar();
+    this.heroine.keepsThings = true;
+    this.heroine.setShowAfterLoadedMain();
+    this.linkModelAtBack(this.heroine);
+    this.linkPlace(PLACE, this.heroine);
+    cameraFollow.enabled = false;
+    camera.position.copy(SEAT);
+    this.rig = Global.poolManager.get(Model, this.plan.rig);
+    this.linkModelAtBack(this.rig);
+    Scripts.add(camera, new CameraRig(this.rig));
+  }
+
+  private showNormalBianshen() {
+    this.perform();
+    Tweens.tween(this.labelScore)
+      .sequence(Tweens.numberTo(COUNT, 0, this.score))
+      .to(0.3, { scale: 1.2 }, Tweens.OPTION.SINE_OUT)
+      .to(0.3, { scale: 1 }, Tweens.OPTION.SINE_IN)
+      .start();
+  }
+
+  private showLuxuryBianshen() {
+    mgrSound.play(SHOW_MUSIC);
+    this.perform();
+    this.inviteFairy();
+    Tweens.tween(this.labelScore)
+      .sequence(Tweens.numberTo(COUNT, 0, this.score))
+      .start();
+  }
+
+  private get score() {
+    const worn = mgrStage.calcScore(mgrStage.getCurrentStageId(), mgrStage.getSummitCloths());
+    return worn + this.plan.extraScore;
+  }
+
+  /** All begins in one moment, and lasts as long as her dance. */
+  private perform() {
+    const { heroine, plan, rig } = this;
+    rig?.playAnim('', 0);
+    playEffect(this.scene3DBack.scene, plan.effect);
+    const begin = (seconds: number) => {
+      Radiance.dissolve(heroine, plan.change, () =>
+        heroine.fillByPartIds(mgrStage.getSummitCloths()),
+      );
+      this.scheduleOnce(Math.max(seconds, plan.change + 1), () => this.finish());
+    };
+    heroine.playAnimation(plan.dance, plan.fade, begin, undefined, true, false);
+  }
+
+  private inviteFairy() {
+    const modelId = db.get_fairy_tale_db(natalFairyId())?.modelId;
+    if (!modelId) return;
+    const fairy = Global.poolManager.get(Model, modelId);
+    this.linkModelAtBack(fairy);
+    fairy.position.copy(BESIDE_HER);
+    fairy.playAnim(FAIRY_DANCE, 0);
+    fairy.safeCall(() => {
+      mgrMaterial.setCartonShader(fairy.resNode, modelId);
+      const hand = fairy.getObjectByName(WAND);
+      if (hand) playEffect(hand, 'e_jiesuan_gjbs_spirit');
+    });
+  }
+
+  private finish() {
+    this.goOn('PanelStageSettlement', { extraScore: this.plan.extraScore });
+  }
+}

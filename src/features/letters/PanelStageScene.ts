@@ -1,0 +1,76 @@
+import { db } from '../../core/db.ts';
+import { Director } from '../../ui/Director.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { List } from '../../uikit/List.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import type { CustomStageMap } from './CustomStageMap.ts';
+import { EStageType, mgrStage } from './mgrStage.ts';
+
+const WELCOME = 332;
+/** When pop-ups may come: at the screen of a feature. */
+const FEATURE = 2;
+/** A page, and how far below its upper end its boxes stand. */
+const PAGE = 1280;
+const HEIGHTS = [1211, 1099, 936, 777, 576, 479, 318, 119];
+/** Nobody lives at the gate of the valley. */
+const GATE = [-1, -1];
+
+/** The way through the valley: from letter to letter, and only the next one can be delivered. */
+export class PanelStageScene extends withNodes(PanelBase3D, {
+  CC_listStage: List,
+  CC_buttonBack: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://stage/PanelStageScene';
+  override readonly PANEL_NAME = '关卡场景';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+
+  override buildUi() {
+    if (!mgrGuide.isGuiding()) mgrSound.play(WELCOME);
+    this.fillData();
+    mgrAlertRouter.tryAlertView(FEATURE);
+  }
+
+  on_click_buttonBack() {
+    PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  /** One climbs it from the lower end, so the last page comes first. */
+  private fillData() {
+    const pages = pagesOfTheWay().reverse();
+    this.listStage.fill(pages, {
+      draw: (cell: CustomStageMap, stageIds) =>
+        cell.fillData(stageIds, (stageId) => this.onClickStage(stageId)),
+    });
+    const current = mgrStage.getCurrentStageId();
+    const page = pages.findIndex((stageIds) => stageIds.includes(current));
+    if (page < 0) return this.listStage.scrollTo(PAGE * pages.length);
+    const y = PAGE * page + HEIGHTS[pages[page].indexOf(current)];
+    this.listStage.scrollTo(y - this.listStage.height / 2);
+  }
+
+  private onClickStage(stageId: number) {
+    mgrGuide.sendGuideMsg(`PanelStageScen.clickButtonStage${stageId}`);
+    if (stageId === mgrStage.getCurrentStageId()) {
+      Director.openPanelWithSingleton('PanelStagePreviewDialog', { stageId });
+    } else if (mgrStage.isDelivered(stageId)) mgrTip.showMsgTip('已完成');
+    else mgrTip.showMsgTip('需要先通过上一关哟!');
+  }
+}
+
+/** From the gate on. */
+function pagesOfTheWay() {
+  const chapters = Object.values(db.get_stage_chapter_db_map());
+  const way = chapters.filter(({ type }) => type === EStageType.normal);
+  const boxes = [...GATE, ...way.flatMap(({ stageIds }) => stageIds)];
+  const size = HEIGHTS.length;
+  const count = Math.ceil(boxes.length / size);
+  return Array.from({ length: count }, (_, i) => boxes.slice(i * size, (i + 1) * size));
+}

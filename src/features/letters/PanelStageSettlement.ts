@@ -1,0 +1,153 @@
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { mgrChannel } from '../../host/mgrChannel.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { db } from '../../core/db.ts';
+import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
+import { MODEL_DB_ID } from '../../core/ids/MODEL_DB_ID.ts';
+import { Logger } from '../../core/Logger.ts';
+import { Tools } from '../../core/Tools.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { EStageRating, mgrStage, type StageResult } from './mgrStage.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { StagePanel } from './StagePanel.ts';
+
+const PLACE = MODEL_DB_ID.map04;
+const { dianji_body01_dianji_body01: GLAD, shibai_shibai01: SORRY } = ANIMATION_DB_ID;
+const PASSED = 124;
+const FAILED = 125;
+const DOUBLE = 'double_reward';
+const { DIAMOND, GOLD } = BASE_ITEM_ID;
+/** What a video doubles. */
+const CURRENCIES: number[] = [DIAMOND, GOLD];
+/** Pixels that the score comes down from above. */
+const FALL = 500;
+/** Seconds for which the stamp sparkles. */
+const SPARKLE = 3;
+/** She never looks at it for so many seconds. */
+const PATIENCE = 8;
+
+/** Has the letter arrived? Then its thanks are hers, and otherwise she may try again. */
+export class PanelStageSettlement extends withNodes(StagePanel, {
+  CC_compTop: UiNode,
+  CC_labelScore: Label,
+  CC_labelScoreTip: Label,
+  CC_imageFailed: Picture,
+  CC_imageGood: Picture,
+}) {
+  static override readonly sourceName = 'ui://change_cloth/PanelStageSettlement';
+  override readonly PANEL_NAME = '关卡结算';
+  declare context: { extraScore?: number };
+  private avatar!: RoleAvatar;
+  private result?: StageResult;
+  private isSettled = false;
+
+  override getPreLoadModels() {
+    return [...super.getPreLoadModels(), PLACE];
+  }
+
+  override buildUi() {
+    super.buildUi();
+    Logger.log('分享录屏');
+    const worn = mgrStage.getSummitCloths();
+    // Before anything is shown: whoever closes the game now has lost nothing.
+    const { extraScore = 0 } = this.context;
+    this.result = mgrStage.finishStage(mgrStage.getCurrentStageId(), worn, extraScore);
+
+    this.avatar = new RoleAvatar(undefined, undefined, worn);
+    this.avatar.keepsThings = true;
+    this.avatar.setShowAfterLoadedMain();
+    this.linkModelAtBack(this.avatar);
+    this.linkPlace(PLACE, this.avatar);
+    const { cameraFollow } = this;
+    Object.assign(cameraFollow, { fov: 60, distance: 2 });
+    cameraFollow.offset.set(0, 0.9, 0);
+    cameraFollow.setToEnd();
+
+    this.labelScore.text = 0;
+    for (const stamp of [this.imageFailed, this.imageGood]) stamp.scale.set(0);
+    this.compTop.y -= FALL;
+  }
+
+  /** It brings its own score down. */
+  override onUncover() {
+    this.beginOnce();
+  }
+
+  protected override begin() {
+    const { compTop } = this;
+    Tweens.tween(compTop)
+      .to(0.5, { y: compTop.y + FALL }, Tweens.OPTION.BACK_OUT)
+      .call(() => this.tell())
+      .start();
+  }
+
+  private get hasPassed() {
+    return this.result?.rating === EStageRating.pass;
+  }
+
+  private tell() {
+    const { hasPassed, result } = this;
+    const score = Math.floor(result?.score ?? 0);
+    this.labelScore.text = score;
+    const [enough = 0] = db.get_stage_db(result?.stageId ?? 0)?.passScore ?? [];
+    this.labelScoreTip.text = hasPassed ? '风认出你了！' : `还差 ${enough - score} 分，再换一件吧`;
+    const stamp = hasPassed ? this.imageGood : this.imageFailed;
+    this.addEffect('eff_ui_chenggong', stamp, SPARKLE);
+    Tweens.tween(stamp).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
+    mgrSound.play(hasPassed ? PASSED : FAILED);
+    const anim = hasPassed ? GLAD : SORRY;
+    this.avatar.playAnimation(anim, 0.1, undefined, () => this.settle(), false, false);
+    this.scheduleOnce(PATIENCE, () => this.settle());
+  }
+
+  private settle() {
+    if (this.isSettled) return;
+    this.isSettled = true;
+    if (this.hasPassed) return this.offerRecord(() => this.getReward());
+    mgrSdk.stopRecordVideo();
+    this.goOn('PanelStageScene');
+  }
+
+  /** She may want to show her friends how she changed. */
+  private offerRecord(callback: () => void) {
+    if (!mgrChannel.canUseVideoRecord()) return callback();
+    mgrSdk.stopRecordVideo();
+    Logger.log('分享录屏');
+    Tools.takeAPhoto(494, 728, this.camera, (photo) => {
+      Logger.log('分享录屏2');
+      mgrSdk.showVideoRecordDialog(photo, 1, callback);
+    });
+  }
+
+  /** She has them already. With diamonds among them, a video brings her the same again. */
+  private getReward() {
+    const rewards = this.result?.rewards ?? [];
+    const diamonds = rewards
+      .filter(({ itemId }) => itemId === DIAMOND)
+      .reduce((sum, { amount }) => sum + amount, 0);
+    if (!diamonds || !mgrAdv.checkActive(DOUBLE, true)) return this.celebrate(false);
+    mgrAdv.statisVideoShow(DOUBLE);
+    mgrTip.doubleAdTip(DOUBLE, DIAMOND, diamonds, (isDoubled) => this.celebrate(isDoubled));
+  }
+
+  private celebrate(isDoubled: boolean) {
+    const rewards = this.result?.rewards ?? [];
+    const more = isDoubled ? rewards.filter(({ itemId }) => CURRENCIES.includes(itemId)) : [];
+    for (const { itemId, amount } of more) {
+      BaseFacade.mItem.addItem(itemId, amount, '双倍关卡奖励');
+    }
+    for (const reward of rewards) {
+      const amount = more.includes(reward) ? 2 * reward.amount : reward.amount;
+      mgrTip.addGotItemTip(reward.itemId, amount, undefined, { bFromAd: true });
+    }
+    mgrTip.waitGotItemClear(this, () => this.goOn('PanelStageScene'));
+  }
+}

@@ -1,0 +1,74 @@
+import { Global } from '../../core/Global.ts';
+import type { Object3D } from '../../engine/nodes.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { Model } from '../../render/Model.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { mgrStage } from './mgrStage.ts';
+import { piecesOf } from '../../people/pieces.ts';
+import { RoleAvatarBody } from '../../people/RoleAvatarBody.ts';
+import { natalRoleId } from '../../people/showPair.ts';
+
+/** Seconds after which a curtain should have opened, if there was one. */
+const CURTAIN = 6;
+
+/** Metres around her. */
+const SHADOWS = [0.25, 0.25];
+
+/** A screen on which the player only watches, until it goes on to the next one by itself. */
+export class StagePanel extends PanelBase3D {
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  private hasBegun = false;
+  private isOver = false;
+
+  /** All that she wears before and after. */
+  override getPreLoadModels() {
+    const partIds = [
+      ...mgrRole.getRoleDefaultPartIds(natalRoleId()),
+      ...mgrStage.getSummitCloths(),
+    ];
+    return [RoleAvatarBody.baseBodyModelId, ...partIds.flatMap((id) => piecesOf(id).modelIds)];
+  }
+
+  override buildUi() {
+    this.scheduleOnce(CURTAIN, () => this.beginOnce());
+  }
+
+  override onUncover() {
+    super.onUncover();
+    this.beginOnce();
+  }
+
+  /** A place on whose ground she throws her shadow. */
+  protected linkPlace(modelId: string, heroine: Object3D) {
+    const place = Global.poolManager.get(Model, modelId);
+    this.linkModelAtBack(place);
+    place.safeCall(() => {
+      for (const material of mgrMaterial.setCartonShader(place.resNode, modelId)) {
+        material.setFakeShadowPoints([heroine, heroine], this);
+        material.fakeShadowRadius = SHADOWS;
+        material.fakeShadowCount = SHADOWS.length;
+      }
+    });
+  }
+
+  /** One sees it. */
+  protected begin() {}
+
+  /** To the next screen. */
+  protected goOn(screen: string, context?: object) {
+    if (this.isOver) return;
+    this.isOver = true;
+    leaveFor(this, () => PanelWarpWithAnim.warp(screen, context));
+  }
+
+  protected beginOnce() {
+    if (this.hasBegun) return;
+    this.hasBegun = true;
+    this.begin();
+  }
+}

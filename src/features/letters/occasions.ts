@@ -1,0 +1,146 @@
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { mgrChannel } from '../../host/mgrChannel.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
+import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
+import { db } from '../../core/db.ts';
+import { PartType } from '../../core/PartType.ts';
+import { Tools } from '../../core/Tools.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { GameStatistics } from '../../economy/GameStatistics.ts';
+import { mgrLikeRank } from '../contest/mgrLikeRank.ts';
+import { Director } from '../../ui/Director.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrStage } from './mgrStage.ts';
+import type { PanelChangeCloth } from '../wardrobe/PanelChangeCloth.ts';
+
+/** What she dresses for: how she comes in, what counts, and where she goes when she is ready. */
+export interface Occasion {
+  /** What she wears when she comes in. */
+  getClothes(): number[];
+  /** The types of clothes that count, one tab for each. */
+  types: number[];
+  begin(room: PanelChangeCloth): void;
+  submit(room: PanelChangeCloth, partIds: number[]): void;
+  leave(room: PanelChangeCloth): void;
+}
+
+const WELCOME = 331;
+/** The moment at which a screen may open by itself. */
+const AT_A_FEATURE = 2;
+const PHOTO = { width: 494, height: 728 };
+/** Seconds for which she shows herself before she goes. */
+const SHOW = 1;
+const FAREWELL = 1.5;
+const ALL_TYPES = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
+
+export function occasionOf({ stageId, bfromComptition }: PanelChangeCloth['context']): Occasion {
+  if (stageId) return letter(stageId);
+  return bfromComptition ? contest : pleasure;
+}
+
+/** For herself: she goes on wearing it at home. */
+const pleasure: Occasion = {
+  getClothes: () => mgrPart.getLastClothes(),
+  types: ALL_TYPES,
+  begin() {
+    mgrSound.play(WELCOME);
+    record();
+    mgrAlertRouter.tryAlertView(AT_A_FEATURE);
+  },
+  submit(room, partIds) {
+    mgrPart.setLastClothes(partIds);
+    BaseFacade.mGoal.commit(BASE_ACTION_ID.FREE_WEAR);
+    room.clear();
+    room.scheduleOnce(0.1, () => room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01));
+    const goHome = () => leaveFor(room, () => PanelWarpWithoutAnim.warp('PanelMain'));
+    room.scheduleOnce(0.1 + SHOW, () => shareRecording(room, goHome));
+  },
+  leave(room) {
+    mgrSdk.stopRecordVideo();
+    room.clear();
+    room.act(ANIMATION_DB_ID.dianji_body02_dianji_body02);
+    room.scheduleOnce(FAREWELL, () => leaveFor(room, () => PanelWarpWithAnim.warp('PanelMain')));
+  },
+};
+
+/** For the readers of the weekly paper, who choose the best. */
+const contest: Occasion = {
+  getClothes: () => mgrPart.getLastClothes(true),
+  types: ALL_TYPES,
+  begin() {},
+  submit(room, partIds) {
+    mgrStage.setSummitCloths(partIds);
+    room.clear();
+    const enter = () => {
+      mgrLikeRank.replacePlayerData({}, 0);
+      room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01);
+      const context = { bfromComptition: true };
+      const goBack = () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition', context);
+      room.scheduleOnce(SHOW, () => leaveFor(room, goBack));
+    };
+    Director.openPanel('PanelWeeklyTextSelect', { fSelectFinish: enter }, (isOpen) => {
+      if (!isOpen) enter();
+    });
+  },
+  leave(room) {
+    leaveFor(room, () => PanelWarpWithAnim.warp('PanelWeeklyCompetition'));
+  },
+};
+
+/** To deliver a letter, whose reader likes some styles more than others. */
+const letter = (stageId: number): Occasion => ({
+  getClothes: () => mgrPart.getLastClothes(true),
+  types: ALL_TYPES.filter((type) => (db.get_stage_db(stageId)?.typeWeights[type - 1] ?? 0) > 0),
+  begin: record,
+  submit(room, partIds) {
+    mgrStage.setSummitCloths(partIds);
+    const show = (bNormal: boolean) =>
+      leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageBiansheng', { bNormal }));
+    // Lessons promise the choice, and then it costs nothing.
+    if (!mgrGuide.isGuiding() && !mgrAdv.checkActive('ad_settlement')) return show(true);
+    const choice = {
+      fNormal: () => show(true),
+      fLuxury: () => show(false),
+      fOnClose: () => room.stay(),
+    };
+    Director.openPanel('PanelBianshenSelectDialog', choice, (isOpen) => {
+      if (!isOpen) show(true);
+    });
+  },
+  leave(room) {
+    const go = () => {
+      const { statisPoint } = db.get_stage_db(stageId) ?? {};
+      if (statisPoint) GameStatistics.statisOnStageEnd(statisPoint);
+      mgrSdk.stopRecordVideo();
+      leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageScene'));
+    };
+    mgrTip.alertPrompt({
+      desc: '体力已经扣除了喔，是否退出关卡？',
+      title: '提示',
+      confirmText: '取消',
+      confirm: () => room.stay(),
+      cancelText: '确定',
+      cancel: go,
+    });
+  },
+});
+
+function record() {
+  if (mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
+}
+
+function shareRecording(room: PanelChangeCloth, goOn: () => void) {
+  if (!mgrChannel.canUseVideoRecord()) return goOn();
+  mgrSdk.stopRecordVideo();
+  Tools.takeAPhoto(PHOTO.width, PHOTO.height, room.camera, (photo) => {
+    mgrSdk.showVideoRecordDialog(photo, 1, () => mgrTip.waitGotItemClear(room, goOn));
+  });
+}

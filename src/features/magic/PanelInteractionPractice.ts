@@ -1,0 +1,310 @@
+import { Global } from '../../core/Global.ts';
+import { RES_TYPE } from '../../core/RES_TYPE.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { Sound } from '../../engine/Sound.ts';
+import { Vector3, type Object3D, type PointData } from '../../engine/nodes.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+import { Master } from '../../people/Master.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { Particle } from '../../render/Particle.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { drawFigure } from './drawFigure.ts';
+import { GAME } from './GamePanel.ts';
+import { gather } from './gather.ts';
+import { Reach } from './Reach.ts';
+import { SkyPanel, type View } from './SkyPanel.ts';
+import { STAR_PICTURES, StarFigure } from './StarFigure.ts';
+
+const BALL = 'e_zhanbuqiu';
+const ENTRANCE = 'come02_come02';
+const CASTING = 'hd_shifa02_hd_shifa02';
+const GATHERING = 'hd_shifa_hd_shifa04';
+const WIN = { animation: 'shengli_shengli01', sound: 386, burst: 'e_lianxing_dabao' };
+const ALMOST = { animation: 'hd_shifa_hd_shifa03', sound: 387, burst: 'e_lianxing_dabao_hei' };
+const TRAIL = 'e_lianxing_tuowei02';
+const SOUNDS = { complete: 115, fly: 116, result: 117 };
+
+/** Where she floats, and the ball at her feet. The stars are as far from the camera as the ball. */
+const HEROINE = new Vector3(0, 7.8, 0);
+const BALL_PLACE = new Vector3(0, 8, 0.4);
+
+/** How the camera looks at her. */
+const VIEWS = {
+  entrance: { distance: 2.7, fov: 60, pitch: -12, height: 9.29, speed: 0.07 },
+  stage: { distance: 2.7, fov: 60, pitch: -5, height: 8.39, speed: 0.02 },
+  draw: { distance: 2.35, fov: 45, pitch: -5, height: 8.6, speed: 0.07 },
+  spell: { distance: 3.9, fov: 45, pitch: -5, height: 8.75, speed: 0.07 },
+} satisfies Record<string, View>;
+
+/** How high each next star sounds over the first, in half tones. They fit every piece of the game. */
+const NOTES = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24, 26, 28];
+/** So many stars draw bands behind them when they fly. */
+const TRAILS = 5;
+/** Practices until the present. The first girl who has no fairy yet needs only one. */
+const PRACTICES = 4;
+/** Seconds between two hints. */
+const PATIENCE = 4;
+/** Seconds after which the game begins even if she is not dressed yet. */
+const LATE = 8;
+
+/** Magic practice: the player links stars in the sky with one stroke, and they fly into a crystal ball. */
+export class PanelInteractionPractice extends withNodes(SkyPanel, {
+  ...GAME,
+  CC_compOperation: UiNode,
+  CC_comGuide1: UiNode,
+  CC_comGuide2: UiNode,
+  CC_comGuide3: UiNode,
+  CC_buttonClose: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://interaction/PanelInteractionPractice';
+  /** The one that is open. Home goes on with its camera. */
+  static instance?: PanelInteractionPractice;
+  override readonly PANEL_NAME = '练习魔法';
+  override readonly game = 'magic';
+  override readonly startSound = 321;
+  protected override readonly arrival = { bFromPractice: true };
+  private heroine!: Master;
+  private arm?: Reach;
+  private ball?: Object3D;
+  private figure?: StarFigure;
+  /** What carries the trail of the finger. */
+  private readonly finger = new UiNode();
+  private isDrawing = false;
+  /** How many figures there have been. */
+  settlementCount = 0;
+  private rightCount = 0;
+
+  override getPreLoadResoure() {
+    const pictures = STAR_PICTURES.map((url) => ({ url, kind: RES_TYPE.TEXTURE2D }));
+    return [...super.getPreLoadResoure(), ...pictures];
+  }
+  override getPreLoadModels() {
+    return [BALL];
+  }
+  override getPreloadAnimations() {
+    return [ENTRANCE];
+  }
+
+  override buildUi() {
+    PanelInteractionPractice.instance = this;
+    this.resNode.addChild(this.finger);
+    this.buttonClose.visible = false;
+    this.prepareControls(hasFairy() ? this.buttonClose : undefined);
+    this.buildSky(VIEWS.entrance);
+    this.welcome();
+    this.refreshTarget();
+  }
+
+  override dispose() {
+    if (PanelInteractionPractice.instance === this) PanelInteractionPractice.instance = undefined;
+    this.heroine?.destroy();
+    super.dispose();
+  }
+
+  /** Where on the stage the stars are that wait for a finger. */
+  get starsToLink(): PointData[] {
+    const { figure, place } = this;
+    if (!figure) return [];
+    return figure.stars.map((star) => place.stagePoint(star.getWorldPosition(new Vector3())));
+  }
+
+  on_click_buttonClose() {
+    this.askToLeave();
+  }
+
+  on_click_buttonGift() {
+    mgrTip.showMsgTip('游戏完成, 自动收集');
+  }
+
+  protected override get rewardStep() {
+    return this.rightCount + 1;
+  }
+
+  protected override begin() {
+    this.look(VIEWS.draw);
+    this.scheduleOnce(0.5, () => {
+      this.arm = Scripts.add(this.heroine, new Reach());
+      if (this.ball) this.ball.active = true;
+      UiHelper.registerTouchEvent(this.compOperation, (touch) => this.onTouch(touch));
+    });
+    // By then the camera has come to rest.
+    this.scheduleOnce(1.1, () => this.showFigure());
+    mgrGuide.sendGuideMsg('PanelInteractionPractice.clickButtonStart');
+  }
+
+  protected override finishAtOnce() {
+    this.settlementCount = this.target - 1;
+    this.settle(true);
+  }
+
+  protected override depart() {
+    this.figure?.destroy();
+    this.figure = undefined;
+    super.depart();
+  }
+
+  private get target() {
+    return hasFairy() ? PRACTICES : 1;
+  }
+
+  private welcome() {
+    const heroine = (this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes()));
+    heroine.isMain = false;
+    heroine.commanding();
+    heroine.setShowAfterLoadedMain();
+    heroine.position.copy(HEROINE);
+    this.place.welcome(heroine);
+    this.ball = this.linkModelAtBack(BALL);
+    this.ball?.position.copy(BALL_PLACE);
+    if (this.ball) this.ball.active = false;
+
+    let isReady = false;
+    const ready = () => {
+      if (isReady) return;
+      isReady = true;
+      heroine.timeScale = 1;
+      this.showControls(() => {
+        mgrGuide.registerGuideNode('PanelInteractionPractice.buttonStart', this.buttonStart);
+      });
+    };
+    heroine.registerAllLoadEndCallback(() => {
+      heroine.timeScale = 1.5;
+      heroine.playAnimation(ENTRANCE, 0, () => this.look(VIEWS.stage), ready);
+    });
+    this.scheduleOnce(LATE, ready);
+  }
+
+  private showFigure() {
+    this.figure?.destroy();
+    const points = drawFigure(this.compOperation, mgrGuide.isGuiding());
+    // There is nothing to link: nobody shall wait for it.
+    if (!points) return this.finishAtOnce();
+
+    const { place } = this;
+    const stars = points.map((point) => this.skyPoint(point));
+    this.figure = new StarFigure(place, stars);
+    place.scene.add(this.figure);
+    this.heroine.playAnimation(CASTING);
+    this.schedule(PATIENCE, this.hint);
+    this.markForLesson();
+  }
+
+  private hint = () => this.figure?.blink();
+
+  private markForLesson() {
+    if (!mgrGuide.isGuiding()) return;
+    const marks = [this.comGuide1, this.comGuide2, this.comGuide3];
+    this.starsToLink.slice(0, marks.length).forEach((star, i) => {
+      marks[i].position.copyFrom(this.resNode.toLocal(star));
+      mgrGuide.registerGuideNode(`PanelInteractionPractice.star${i + 1}`, marks[i]);
+    });
+  }
+
+  /** Where a finger meets the sky in which the stars are. */
+  private skyPoint(point: PointData) {
+    const { origin, direction } = this.place.aim(point);
+    return origin.clone().addScaledVector(direction, (BALL_PLACE.z - origin.z) / direction.z);
+  }
+
+  private onTouch({ bBeigin, bMove, bEnd, bCancel, stageX: x, stageY: y }: TouchState) {
+    const { figure, finger } = this;
+    if (!figure) return;
+    if (bBeigin) {
+      this.isDrawing = true;
+      finger.position.copyFrom(this.resNode.toLocal({ x, y }));
+      this.addEffect('e_lianxing_tuowei01', finger);
+    }
+    if (!this.isDrawing) return;
+    if (bBeigin || bMove) this.draw({ x, y }, figure);
+    if (bEnd || bCancel) this.endStroke(figure);
+  }
+
+  private draw(point: PointData, figure: StarFigure) {
+    this.finger.position.copyFrom(this.resNode.toLocal(point));
+    const there = this.skyPoint(point);
+    this.arm?.follow(there);
+    const already = figure.linked.length;
+    figure.touch(point, there).forEach((star, i) => {
+      this.burst('e_lianxing_xiaobao', star.getWorldPosition(new Vector3()), 0.4);
+      void Sound.play('starNote', { rate: 2 ** ((NOTES[already + i] ?? 0) / 12) });
+    });
+    if (!figure.isComplete) return;
+    this.rightCount++;
+    this.endStroke(figure);
+  }
+
+  private endStroke(figure: StarFigure) {
+    this.isDrawing = false;
+    this.figure = undefined;
+    this.removeEffectByOwner(this.finger);
+    this.arm?.letGo();
+    figure.letGo();
+    if (figure.isComplete) mgrSound.play(SOUNDS.complete);
+    mgrGuide.sendGuideMsg('PanelInteractionPractice.finish');
+    this.castSpell(figure);
+  }
+
+  /** The figure shines, rises, and flies into the ball. */
+  private castSpell(figure: StarFigure) {
+    figure.glow();
+    const size = (scale: number) => ({ scale: { x: scale, y: scale } });
+    Tweens.tween<Object3D>(figure)
+      .to(0.5, size(1.15))
+      .to(0.5, size(1))
+      .call(() => this.look(VIEWS.spell))
+      .to(1, { ...size(1.5), position: { y: figure.position.y + 0.6 } })
+      .call(() => this.gather(figure))
+      .start();
+  }
+
+  private gather(figure: StarFigure) {
+    this.heroine.playAnimation(GATHERING);
+    mgrSound.play(SOUNDS.fly);
+    let left = figure.stars.length;
+    const trails = figure.stars.slice(0, TRAILS).map((star) => {
+      return this.linkModelAtBack(Global.poolManager.get(Particle, TRAIL), star);
+    });
+    gather(figure.stars, BALL_PLACE, (star) => {
+      this.unLinkModelAtBack(trails[figure.stars.indexOf(star)]);
+      star.destroy();
+      this.burst('e_lianxing_xiaobao', BALL_PLACE, 0.3);
+      if (--left > 0) return;
+      figure.destroy();
+      this.settle(figure.isComplete);
+    });
+  }
+
+  /** What has become of a figure. */
+  private settle(isComplete: boolean) {
+    const { animation, sound, burst } = isComplete ? WIN : ALMOST;
+    mgrSound.play(SOUNDS.result);
+    this.burst(burst, BALL_PLACE, 0.5);
+    this.settlementCount++;
+    this.refreshTarget();
+    this.scheduleOnce(0.5, () => {
+      this.heroine.playAnimation(animation);
+      mgrSound.play(sound);
+      if (this.settlementCount >= this.target) return;
+      this.look(VIEWS.draw);
+      this.scheduleOnce(2, () => this.showFigure());
+    });
+  }
+
+  private refreshTarget() {
+    const { settlementCount, target } = this;
+    const isOver = settlementCount >= target;
+    if (isOver) this.earn();
+    this.showGoal(`完成${settlementCount}/${target}练习`, settlementCount / target, () => {
+      if (isOver) this.celebrate();
+    });
+  }
+}
+
+const hasFairy = () => Boolean(mgrFairy.getNatalFairy());

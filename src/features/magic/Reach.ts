@@ -1,0 +1,40 @@
+import { MathUtils, Vector3 } from '../../engine/nodes.ts';
+import { IKUpdate } from '../../render/IKUpdate.ts';
+
+const HAND = 'Bip001 L Finger1';
+const SHOULDER = 'Bip001 L Clavicle';
+/** Of the way, for each second: the hand is there at once, but does not jump. */
+const SPEED = 12;
+
+/** Her left arm follows the player's finger, and swings back into her own movement afterwards. */
+export class Reach extends IKUpdate {
+  private readonly goal = new Vector3();
+  private readonly hand = new Vector3();
+  private isWanted = false;
+  /** How much of her movement is the player's. */
+  private share = 0;
+
+  follow(point: Vector3) {
+    // From rest it begins at the new place, not on the way from the old one.
+    if (this.share < 0.01) this.goal.copy(point);
+    else this.goal.lerp(point, 0.5);
+    this.isWanted = true;
+  }
+
+  letGo() {
+    this.isWanted = false;
+  }
+
+  override lateUpdate(seconds = 0) {
+    const bone = this.node.getObjectByName(HAND);
+    this.share = MathUtils.damp(this.share, Number(this.isWanted), SPEED, seconds);
+    if (!bone || this.share < 0.01) this.setWorldPos();
+    else this.setWorldPos(bone.getWorldPosition(this.hand).lerp(this.goal, this.share));
+    super.lateUpdate();
+  }
+
+  /** She must be there by now. */
+  override awake() {
+    this.setStartAndEnd(HAND, SHOULDER);
+  }
+}

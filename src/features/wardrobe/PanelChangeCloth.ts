@@ -1,0 +1,311 @@
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { db, type Row } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
+import { CHAGE_PART_ANIMATION, PartType } from '../../core/PartType.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { Shortcut } from '../../engine/Shortcut.ts';
+import { Stage } from '../../engine/Stage.ts';
+import { Tween } from '../../engine/Tween.ts';
+import { mgrReview } from '../../host/mgrReview.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import type { CustomStyleIcon } from '../../ui/CustomStyleIcon.ts';
+import { Director } from '../../ui/Director.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { Patience } from '../../ui/Patience.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { List } from '../../uikit/List.ts';
+import { Progress } from '../../uikit/Progress.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { CustomRoomPart } from './CustomRoomPart.ts';
+import { DressingRoom } from './DressingRoom.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrStage } from '../letters/mgrStage.ts';
+import { type Occasion, occasionOf } from '../letters/occasions.ts';
+import { Outfit } from '../../people/Outfit.ts';
+import { IDLE } from '../../people/RoleAvatarActing.ts';
+import { sourceOf } from './sourceOf.ts';
+import { TryOn } from './TryOn.ts';
+
+type Part = Row<'part_db'>;
+
+/** The tabs of the wardrobe, by the type of their parts. */
+const TABS: Partial<Record<PartType, string>> = {
+  [PartType.dress]: 'CustomRoomPartTypeDress',
+  [PartType.sock]: 'CustomRoomPartTypeSock',
+  [PartType.shoe]: 'CustomRoomPartTypeShoe',
+  [PartType.headDec]: 'CustomRoomPartTypeHeadDec',
+  [PartType.earDec]: 'CustomRoomPartTypeEardec',
+  [PartType.neckDec]: 'CustomRoomPartTypeNeckdec',
+  [PartType.handDec]: 'CustomRoomPartTypeHanddec',
+  [PartType.backDec]: 'CustomRoomPartTypeWing',
+};
+/** The first letter shows only so many of each type. */
+const FIRST_LETTER = 1;
+const FEW = 12;
+const PUT_ON = 123;
+const FITS_WELL = 333;
+const FITS_LESS = 334;
+/** Where on the bar the score is that does. */
+const ENOUGH = 0.85;
+
+/** Pixels from the middle of the screen up to the middle of her. */
+const HEART = 180;
+/** Seconds for one line. */
+const READING = 2.5;
+
+/**
+ * The dressing room: a tap on a tile, and she wears it. It serves her own pleasure, a letter (`stageId`)
+ * and the weekly contest.
+ */
+export class PanelChangeCloth extends withNodes(DressingRoom, {
+  CC_comEmpty: UiNode,
+  CC_titleBar: UiNode,
+  CC_listTargetTag: List,
+  CC_TargetScore: UiNode,
+  CC_progressTargetScore: Progress,
+  CC_labeltargetScore: Label,
+  CC_nodeSource: UiNode,
+  CC_labelSource: Label,
+  CC_roomBottom: UiNode,
+  CC_listType: List,
+  CC_listPart: List,
+  CC_buttonBack: ScaleButton,
+  CC_buttonSummit: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://change_cloth/PanelChangeCloth';
+  override readonly PANEL_NAME = '换装界面|参赛换装|关卡换装';
+  declare context: { stageId?: number; bfromComptition?: boolean };
+  private type = PartType.dress;
+  /** Those of the open tab, and which of them suit the letter best. */
+  private parts: Part[] = [];
+  private recommended: number[] = [];
+  private outfit!: Outfit;
+  private tryOn!: TryOn;
+  /** She is ready, or on her way out. */
+  private isDone = false;
+  private wheel?: Patience;
+
+  override buildUi() {
+    if (!BaseFacade.mItem.isOwned(BASE_ITEM_ID.GUIDE_PART)) {
+      BaseFacade.mItem.addItem(BASE_ITEM_ID.GUIDE_PART, 1, '引导');
+    }
+    super.buildUi();
+    this.outfit = new Outfit(this.heroine, (partId) => this.onChanged(partId));
+    this.tryOn = new TryOn(this.occasion.getClothes());
+    this.showLetter();
+    this.fillScreen();
+    this.open(this.occasion.types[0]);
+    this.camera3D.look();
+    this.outfit.whenDressed(() => this.refresh());
+
+    mgrGuide.registerGuideNode('PanelChangeCloth.blockTag', this.titleBar);
+    mgrGuide.registerGuideNode('PanelChangeCloth.buttonSummit', this.buttonSummit);
+    mgrGuide.registerGuideNode('PanelStageScene.guideTip1', this.comEmpty);
+    Scripts.add(this, new Shortcut('Escape', () => this.on_click_buttonBack()));
+    Global.registerListeners(this, {
+      ADV_SHOW_SUC: this.onMsgAdvShowSuc,
+      MSG_GUIDE_FINISH: this.onMsgGuideFinish,
+    });
+    this.occasion.begin(this);
+  }
+
+  on_click_buttonBack() {
+    if (this.isDone) return;
+    this.isDone = true;
+    this.occasion.leave(this);
+  }
+
+  on_click_buttonSummit() {
+    if (this.isDone) return;
+    this.isDone = true;
+    // What she tapped last may still be on its way.
+    this.outfit.whenDressed((partIds) => {
+      Logger.log('完成换装==', this.context.stageId);
+      this.occasion.submit(this, partIds);
+      mgrGuide.sendGuideMsg('PanelChangeCloth.clickButtonSummit');
+    });
+  }
+
+  /** She has changed her mind and goes on dressing. */
+  stay() {
+    this.isDone = false;
+  }
+
+  /** One sees nothing but her. */
+  clear() {
+    this.camera3D.look();
+    const { buttonBack, buttonSummit, nodeSource, roomBottom } = this;
+    for (const node of [buttonBack, buttonSummit, nodeSource, roomBottom]) {
+      void motions.leave(node);
+    }
+  }
+
+  protected override get clothes() {
+    return this.occasion.getClothes();
+  }
+
+  private get occasion(): Occasion {
+    return occasionOf(this.context);
+  }
+
+  /** What the reader likes, and how much of it does. */
+  private showLetter() {
+    const { stageId } = this.context;
+    this.titleBar.visible = this.TargetScore.visible = stageId !== undefined;
+    if (!stageId) return;
+    const [enough] = db.get_stage_db(stageId)?.passScore ?? [0];
+    this.labeltargetScore.text = enough;
+    this.progressTargetScore.max = enough / ENOUGH;
+    this.progressTargetScore.value = 0;
+    this.listTargetTag.fill(mgrStage.getRecommendTagsByStageId(stageId), {
+      draw: (cell: CustomStyleIcon, { index }) => cell.fillData(index + 1),
+    });
+  }
+
+  /** The highest ones keep a margin at the lower edge, but what scrolls may pass there. */
+  private fillScreen() {
+    const { listPart } = this;
+    const height = listPart.toLocal({ x: 0, y: Stage.height }, Stage.root).y;
+    listPart.foot = height - listPart.height;
+    listPart.setAnchor(0.5, 0);
+    listPart.height = height;
+  }
+
+  private open(type: PartType) {
+    const { stageId } = this.context;
+    const { roleId } = this.heroine;
+    this.type = type;
+    this.recommended = mgrStage
+      .getRecommendPartByStageAndType(stageId, type)
+      .map(({ partId }) => partId);
+    const parts = Object.values(db.get_part_db_map()).filter(
+      (part) =>
+        part.type === type &&
+        !mgrRole.isRoleDefaultPartIds(roleId, part.id) &&
+        mgrRole.isPartCanUse(roleId, part.id),
+    );
+    const shown = stageId === FIRST_LETTER ? parts.slice(0, FEW) : parts;
+    const isBest = ({ id }: Part) => this.recommended.includes(id);
+    this.parts = [...shown.filter(isBest), ...shown.filter((part) => !isBest(part))];
+
+    this.listType.fill(this.occasion.types, {
+      cell: (one) => TABS[one as PartType] ?? '',
+      draw: (cell: UiNode, one) => {
+        const mark = cell.getChildByLabel('CC_spriteSelect');
+        if (mark) mark.visible = one === this.type;
+      },
+      tap: (one) => this.open(one),
+    });
+    this.listPart.scrollTo(0);
+    this.listPart.fill(this.parts, {
+      draw: (cell: CustomRoomPart, part) => this.draw(cell, part),
+      tap: CustomRoomPart.isEasy ? undefined : (part) => this.tap(part),
+    });
+    this.camera3D.look(type);
+  }
+
+  private draw(cell: CustomRoomPart, part: Part) {
+    const { id } = part;
+    const isOpen = mgrPart.isPartResOpened(id);
+    cell.fillData({
+      part,
+      isOpen,
+      isWorn: this.outfit.has(id),
+      isOwned: BaseFacade.mItem.isOwned(id),
+      isTried: this.tryOn.isTried(id),
+      isRecommended: this.recommended.includes(id),
+      price: isOpen ? this.tryOn.priceOf(id) : undefined,
+      onTouchCallback: () => this.tap(part),
+    });
+  }
+
+  private tap({ id }: Part) {
+    if (this.isDone) return;
+    Logger.log('点击onClickPart', id);
+    if (!mgrPart.isPartResOpened(id)) return mgrTip.showMsgTip('暂未开放,敬请期待');
+    if (this.outfit.has(id)) this.outfit.takeOff(id);
+    else if (this.tryOn.ask(id)) this.putOn(id);
+    else return;
+    this.refresh();
+    mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${id}`);
+  }
+
+  private putOn(partId: number) {
+    void this.outfit.putOn(partId);
+    mgrSound.play(PUT_ON);
+    if (!BaseFacade.mItem.isOwned(partId)) this.showSource(partId);
+    const { stageId } = this.context;
+    if (!stageId) return;
+    const liked = mgrStage.getRecommendTagsByStageIdPure(stageId);
+    const fits = mgrPart
+      .getRecommendTagsByPartId(partId)
+      .some(({ index }) => liked.includes(index));
+    mgrSound.play(fits ? FITS_WELL : FITS_LESS);
+  }
+
+  /** Where she can win it. That stands at her feet, for all eyes are on what she tries on. */
+  private showSource(partId: number) {
+    const { nodeSource, labelSource } = this;
+    labelSource.text = `喜欢吗？${sourceOf(partId)}`;
+    Tweens.tween(nodeSource)
+      .to(0.2, Tweens.PROP.ALPHA1)
+      .delay(READING)
+      .to(0.3, Tweens.PROP.ALPHA0)
+      .start();
+  }
+
+  /** She wears it now, or has taken it off. */
+  private onChanged(partId?: number) {
+    this.refresh();
+    const type = partId && db.get_part_db(partId)?.type;
+    if (!type || this.isDone) return;
+    const middle = { x: Stage.width / 2, y: Stage.height / 2 - HEART };
+    for (let i = 0; i < 2; i++) this.addEffect('e_lianxing_xiaobao', middle, 2, 8);
+    // With both hands busy, she would put away what she has just been given to hold.
+    const isHeld = type === PartType.handDec && this.heroine.isHolding;
+    this.act(isHeld ? IDLE : CHAGE_PART_ANIMATION[type as PartType], false);
+  }
+
+  /** On a slow line one sees that her clothes are coming. */
+  private showPatience() {
+    const { isWaiting } = this.outfit;
+    if (isWaiting === Boolean(this.wheel)) return;
+    this.wheel?.destroy({ children: true, context: true });
+    this.wheel = isWaiting ? this.addChild(new Patience()) : undefined;
+    this.wheel?.position.set(this.width / 2, this.height / 2 - HEART);
+  }
+
+  private refresh() {
+    this.listPart.refresh();
+    this.showPatience();
+    const { stageId } = this.context;
+    if (!stageId) return;
+    this.outfit.whenDressed((partIds) => {
+      const value = mgrStage.calcScore(stageId, partIds);
+      this.progressTargetScore.text = String(Math.floor(value));
+      void Tween.to(this.progressTargetScore, { value }, { seconds: 0.5 });
+    });
+  }
+
+  private onMsgAdvShowSuc(request: AdvRequest) {
+    const partId = this.tryOn.thank(request);
+    if (!partId || this.outfit.has(partId)) return;
+    this.putOn(partId);
+    this.refresh();
+    mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${partId}`);
+  }
+
+  private onMsgGuideFinish() {
+    Logger.log('收到新手引导结束的消息');
+    if (mgrReview.isShowInviteButton()) Director.openPanel('PanelPreviewIosInvite');
+  }
+}

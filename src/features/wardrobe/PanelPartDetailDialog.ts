@@ -1,0 +1,73 @@
+import { db, type Row } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
+import { PanelBase } from '../../ui/PanelBase.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { Stars } from '../../uikit/Stars.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { PanelMain } from '../home/PanelMain.ts';
+
+/** Tells of one piece of clothing, and leads to where it can be won. */
+export class PanelPartDetailDialog extends withNodes(PanelBase, {
+  ...NEW_YEAR,
+  CC_iconBg: Picture,
+  CC_imageGeted: Picture,
+  CC_imageIcon: Loader,
+  CC_startList: Stars,
+  CC_labelAmount: Label,
+  CC_buttonOk: Button,
+  CC_buttonYellow: Button,
+  CC_partName: Label,
+  CC_partDesc: Label,
+}) {
+  static override readonly sourceName = 'ui://base/PanelPartDetailDialog';
+  override readonly PANEL_NAME = '部件详情';
+  override bOpenAndCloseAnim = true;
+  declare context: { partId: number };
+
+  override buildUi() {
+    NewYearPlugins.buildDialog(this);
+    this.labelAmount.visible = false;
+    this.refresh();
+    // It waits behind the screen to which it has led.
+    Global.registerListeners(this, { ITEM_CHANGE: this.refresh });
+  }
+
+  on_click_buttonOk() {
+    this.close();
+  }
+
+  on_click_buttonYellow() {
+    const { partId } = this.context;
+    if (!mgrPart.isPartResOpened(partId)) return mgrTip.showMsgTip('未解锁');
+    const way = PanelMain.router2Fun[db.get_part_db(partId)?.router ?? 0];
+    if (way) way();
+    else mgrTip.showMsgTip('它在家里等你：看看任务和签到吧');
+  }
+
+  private refresh() {
+    const part = db.get_part_db(this.context.partId);
+    if (part) this.describe(part);
+  }
+
+  private describe({ id, icon, level, name, desc }: Row<'part_db'>) {
+    this.iconBg.src = `tile-${level}`;
+    this.imageIcon.src = icon;
+    this.startList.count = level;
+    this.partName.text = name;
+    this.partDesc.text = desc;
+
+    const isOwned = BaseFacade.mItem.isOwned(id);
+    const isOpen = mgrPart.isPartResOpened(id);
+    this.imageGeted.visible = isOwned;
+    this.buttonYellow.visible = !isOwned;
+    this.buttonYellow.title = isOpen ? '前往获得' : '未解锁';
+    this.buttonYellow.kind = isOpen ? 'honey-m' : 'mist-m';
+  }
+}

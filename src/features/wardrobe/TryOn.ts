@@ -1,0 +1,63 @@
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+
+const VIDEO = 'ad_part_try';
+const PRICE = 100;
+
+/** What clothes cost that are not hers, until she leaves the dressing room. */
+export type Price = 'video' | 'diamonds' | undefined;
+
+/** Lets her wear clothes that are not hers, as long as she is in the dressing room. */
+export class TryOn {
+  private readonly tried: Set<number>;
+  /** Luck has decided once for each, so that everybody sees and pays the same. */
+  private readonly offered = new Map<number, boolean>();
+
+  /** She may have come in clothes that she had only tried on. */
+  constructor(worn: number[] = []) {
+    this.tried = new Set(worn.filter((partId) => !BaseFacade.mItem.isOwned(partId)));
+  }
+
+  isTried(partId: number) {
+    return this.tried.has(partId);
+  }
+
+  priceOf(partId: number): Price {
+    if (this.tried.has(partId) || BaseFacade.mItem.isOwned(partId)) return undefined;
+    let isOffered = this.offered.get(partId);
+    if (isOffered === undefined) {
+      isOffered = mgrAdv.checkActive(VIDEO, false, partId);
+      if (isOffered) mgrAdv.statisVideoShow(VIDEO);
+      this.offered.set(partId, isOffered);
+    }
+    return isOffered ? 'video' : 'diamonds';
+  }
+
+  /** True if she may put it on now. After a video she may later. */
+  ask(partId: number): boolean {
+    const price = this.priceOf(partId);
+    if (price === 'video') {
+      mgrAdv.dispatchAdv(VIDEO, { partId }, true);
+      return false;
+    }
+    if (price === 'diamonds' && !this.pay()) return false;
+    if (price) this.tried.add(partId);
+    return true;
+  }
+
+  /** The part for which she has watched a video, if it was for one. */
+  thank({ advName, params }: { advName: string; params?: unknown }): number | undefined {
+    const { partId } = (params ?? {}) as { partId?: number };
+    if (advName !== VIDEO || !partId) return undefined;
+    this.tried.add(partId);
+    return partId;
+  }
+
+  private pay() {
+    const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '钻石试用');
+    if (!isPaid) mgrTip.alertNotEnough(BASE_ITEM_ID.DIAMOND, true);
+    return isPaid;
+  }
+}

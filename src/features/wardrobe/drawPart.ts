@@ -1,0 +1,26 @@
+import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
+import { Tools } from '../../core/Tools.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrSuit } from '../../people/mgrSuit.ts';
+
+/** Diamonds for a draw without a video. */
+const PRICE = 400;
+
+/** One of the parts that she lacks on her wheel. When this returns, it is in her bag. */
+export function drawPart(): number | undefined {
+  const { mGoal, mItem } = BaseFacade;
+  const partIds = mgrSuit.getLottoPartIds(mgrSuit.getCouldGetLottoId());
+  const partId = Tools.randomOne(partIds.filter((id) => !mItem.isOwned(id)));
+  if (!partId) return undefined;
+  mItem.addItem(partId, 1, '抽套装');
+  mGoal.commit(BASE_ACTION_ID.EXTRACT_CLOTH);
+  return partId;
+}
+
+/** The same for diamonds. Nothing happens if she has too few. */
+export function buyPart(): number | undefined {
+  if (!mgrSuit.getCouldGetLottoId()) return undefined;
+  const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '大额钻石抽衣服');
+  return isPaid ? drawPart() : undefined;
+}

@@ -1,5 +1,0 @@
-import { mgrGuide } from '../ui/mgrGuide.ts';
-import { mgrFairy } from './mgrFairy.ts';
-
-/** Her lesson brings her first fairy as a present. Other lessons may still wait for a screen that she has left. */
-export const isFirstFairy = () => mgrGuide.isGuiding() && !mgrFairy.getNatalFairy();

@@ -1,0 +1,193 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { economy } from '../../tests/economy.ts';
+import { tap } from '../../tests/tap.ts';
+import { cop_db } from '../core/cop_db.ts';
+import { Global } from '../core/Global.ts';
+import { registerClass, requireModule } from '../core/requireModule.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
+import { Clock } from '../engine/Clock.ts';
+import { Loop } from '../engine/Loop.ts';
+import { Stage } from '../engine/Stage.ts';
+import { Director, type PanelClass } from '../ui/Director.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import type { PanelBase } from '../ui/PanelBase.ts';
+import { UiPackage } from '../uikit/layout/UiPackage.ts';
+import { mgrAdv } from './mgrAdv.ts';
+import { mgrChannel } from './mgrChannel.ts';
+import { PanelAdDialog } from '../offers/PanelAdDialog.ts';
+import { PanelNativeAdv } from '../offers/PanelNativeAdv.ts';
+import { PanelNativeBanner } from '../offers/PanelNativeBanner.ts';
+import { PanelVideoDoubleReward } from '../offers/PanelVideoDoubleReward.ts';
+import { PanelVideoFreeGold } from '../offers/PanelVideoFreeGold.ts';
+import { PanelVideoRecordDialog } from '../offers/PanelVideoRecordDialog.ts';
+
+const GOLD = 2;
+const advName = 'free_gold';
+const row = {
+  advName,
+  advType: 'video',
+  rewardItemId: GOLD,
+  rewardAmount: 500,
+  copKey: '',
+  copCountKey: '',
+};
+const offers = vi.spyOn(mgrAdv, 'checkActive');
+const dispatch = vi.spyOn(mgrAdv, 'dispatchAdv');
+
+beforeAll(async () => {
+  await Stage.start(0.1);
+  await UiPackage.load('adv');
+  Global.require = requireModule;
+  registerClass('PanelAdDialog', PanelAdDialog);
+  Director.init();
+});
+
+let days = 0;
+
+beforeEach(() => {
+  Director.disposeAllPanel();
+  const item_db = { [GOLD]: { id: GOLD, name: '金币', icon: 'icon-coin', initCount: 0 } };
+  economy.begin({ item_db, adv_db: { [advName]: row } }, Clock.wall() + 100 * ++days);
+  Object.assign(cop_db, {
+    isPayEnabled: true,
+    native_insert_mode: 1,
+    video_close_alerp_switchs: [0, 0, 0, 0, 0],
+    video_touch_range_modes: [0, 0, 0, 0, 0, 0, 0],
+  });
+  offers.mockReturnValue(true);
+  dispatch.mockReset().mockReturnValue(true);
+  vi.spyOn(mgrTip, 'addGotItemTip').mockReturnValue();
+});
+
+function open<Panel extends PanelBase>(Panel: PanelClass<Panel>, context = {}) {
+  const panel = Director.openPanel(Panel, context);
+  if (!panel) throw new Error('nothing opens');
+  Loop.skip(0.6);
+  return panel;
+}
+
+/** All videos that were asked for, with an answer that comes twice. */
+function watch() {
+  for (const [name, params] of [...dispatch.mock.calls, ...dispatch.mock.calls]) {
+    Global.sendMsg('ADV_SHOW_SUC', { advName: name, params });
+  }
+}
+
+test('free gold is paid once, for its own video', () => {
+  const panel = open(PanelVideoFreeGold);
+  Global.sendMsg('ADV_SHOW_SUC', { advName, params: null });
+  expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(0);
+  for (let i = 0; i < 2; i++) tap(panel.buttonAdGet);
+  watch();
+  expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(500);
+});
+
+test.each([
+  { mode: 0, body: false, screen: false },
+  { mode: 1, body: true, screen: false },
+  { mode: 2, body: false, screen: true },
+])('in range mode $mode, areas play the video: $body $screen', ({ mode, body, screen }) => {
+  cop_db.video_touch_range_modes = [mode];
+  const panel = open(PanelVideoFreeGold);
+  expect([panel.buttonAdBodyRange.visible, panel.buttonAdFullScreenRange.visible]).toEqual([
+    body,
+    screen,
+  ]);
+  tap(panel.labelAmount);
+  expect(dispatch).toHaveBeenCalledTimes(mode ? 1 : 0);
+});
+
+test('what is not to be had is not offered', () => {
+  offers.mockReturnValue(false);
+  cop_db.isPayEnabled = false;
+  const { comAd, comGood } = open(PanelVideoFreeGold);
+  expect([comAd.visible, comGood.visible]).toEqual([false, false]);
+});
+
+const double = () => {
+  const callback = vi.fn();
+  return {
+    callback,
+    panel: open(PanelVideoDoubleReward, { advId: advName, itemId: GOLD, amount: 30, callback }),
+  };
+};
+
+test('whoever asks to double a reward hears one answer, and no video is in vain', () => {
+  const declined = double();
+  expect([declined.panel.labelRight.text, declined.panel.imageDiamondLeft.visible]).toEqual([
+    '60',
+    false,
+  ]);
+  tap(declined.panel.buttonAdGet);
+  Loop.skip(0.2);
+  tap(declined.panel.buttonClose);
+  watch();
+  expect(declined.callback.mock.calls).toEqual([[false]]);
+  expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(30);
+  Loop.skip(0.5);
+  dispatch.mockClear();
+
+  const watched = double();
+  tap(watched.panel.buttonAdGet);
+  watch();
+  expect(watched.callback.mock.calls).toEqual([[true]]);
+  expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(30);
+});
+
+test.each([
+  { answer: 'buttonAd', isDoubled: true },
+  { answer: 'buttonClose', isDoubled: false },
+] as const)('asked once more, $answer means $isDoubled', ({ answer, isDoubled }) => {
+  cop_db.video_close_alerp_switchs = [0, 0, 0, 0, 1];
+  const { panel, callback } = double();
+  tap(panel.buttonClose);
+  Loop.skip(0.6);
+  const question = Director.findPanel(PanelAdDialog);
+  if (!question) throw new Error('nobody asks');
+  tap(question[answer]);
+  watch();
+  expect(callback.mock.calls).toEqual([[isDoubled]]);
+  expect([panel.isClosing, question.isClosing]).toEqual([true, true]);
+});
+
+test('a described advertisement hears taps when there is something to see', () => {
+  const click = vi.spyOn(mgrAdv, 'onNativeAdvClick').mockReturnValue();
+  cop_db.native_insert_mode = 3;
+  const userData = { advName };
+  const nativeData = { url: 'icon-album', title: '小游戏', desc: '好玩', targetTitle: '' };
+  const card = open(PanelNativeAdv, { userData });
+  tap(card.buttonPnlScreen);
+  expect(click).not.toHaveBeenCalled();
+  Global.sendMsg('NATIVE_ADV_LOADED', { nativeData, userData });
+  Loop.skip(0.2);
+  tap(card.buttonClick);
+  expect(click).toHaveBeenCalledExactlyOnceWith(advName, userData);
+  Global.sendMsg('ADV_CLICK_SUC', userData);
+  Loop.skip(0.2);
+  expect(card.isClosing).toBe(true);
+});
+
+test('a banner lies at the foot of the screen, and the channel hears who has closed it', () => {
+  const close = vi.spyOn(mgrAdv, 'closeNativeAdv').mockReturnValue();
+  const userData = { advName };
+  const banner = open(PanelNativeBanner, { userData });
+  expect(banner.bannerNode.visible).toBe(false);
+  Global.sendMsg('NATIVE_ADV_LOADED', {
+    nativeData: { url: '', title: 'a', desc: 'b', targetTitle: '' },
+    userData,
+  });
+  expect(banner.bannerNode.visible).toBe(true);
+  expect(banner.resNode.localToGlobal(0, 54).y).toBeCloseTo(Stage.height);
+  Loop.skip(0.2);
+  tap(banner.buttonClose);
+  expect(close).toHaveBeenCalledExactlyOnceWith(advName, true);
+});
+
+test.each([0, 5])('a film is worth %i diamonds to show', (reward) => {
+  vi.spyOn(mgrChannel, 'getRecordRewardAmount').mockReturnValue(reward);
+  const panel = open(PanelVideoRecordDialog, { tScaleY: 1 });
+  expect([panel.groupReward.visible, panel.labelRewardTip.visible]).toEqual([
+    reward > 0,
+    reward === 0,
+  ]);
+});

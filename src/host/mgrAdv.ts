@@ -1,0 +1,248 @@
+import type { AdvRequest } from '../core/BASE_MSG.ts';
+import { cop_db } from '../core/cop_db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
+import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
+import { Timer } from '../core/Timer.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
+import { guard } from '../engine/guard.ts';
+import { AdvOffers, type AdvRow } from './AdvOffers.ts';
+import { type NativeAnswer, NativeAdv } from './NativeAdv.ts';
+import { neighbour } from './neighbours.ts';
+import { type Answer, isFine, unpack } from './sdkAnswers.ts';
+import { SDKBridge } from './SDKBridge.ts';
+import { send, testChannel } from './send.ts';
+
+/** Seconds of play after which nobody waits for a video any longer. No video is that long. */
+const PATIENCE = 120;
+
+/** A video was offered, and then taken. */
+const OFFERED = 1;
+const TAKEN = 2;
+
+/** For `video_failed_retry_mode`: whether the question for another try shows that it is a video. */
+const RETRY = { 1: true, 2: false } as Record<number, boolean | undefined>;
+
+const tip = (text: string) => Global.sendMsg('UI_SHOW_TIP', text);
+
+/**
+ * Every "watch a video and get it" goes through here. Whoever dispatches one hears ADV_SHOW_SUC with his
+ * own parameters, exactly once for each watched video, and then gives what he promised.
+ */
+export class mgrAdv extends AdvOffers {
+  private static serial = 0;
+  /** Requests that the channel may answer still, late answers included. */
+  private static readonly asked = new Map<unknown, AdvRequest>();
+  /** Videos that somebody waits for. */
+  private static readonly awaited = new Set<AdvRequest>();
+  private static readonly afterwards: (() => void)[] = [];
+  private static bSoundPaused = false;
+
+  /** The game calls it once, when the record and the tables are there. */
+  static init() {
+    if (testChannel.DEBUG_MODE) Logger.error('广告debug开启，如果了解请忽略。');
+    const answers: Record<string, (answer: never) => void> = {
+      '/c/openAdvResult': (answer: Answer) => this.onOpenAdvResult(answer),
+      '/c/openNativeAdvResult': (answer: NativeAnswer) => NativeAdv.show(answer),
+      '/c/clickAdvResult': (answer: Answer) => this.onClicked(answer),
+      '/c/clickNativeAdvResult': () => Logger.warn('这个消息好像没有作用'),
+      '/c/advValidCountResult': (valid?: Valid) => this.onAdvVoidCount_V6(valid),
+    };
+    for (const [cmd, hear] of Object.entries(answers)) SDKBridge.registerCmd(cmd, hear);
+    this.loadRecord();
+    Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: this.resetAllCount });
+  }
+
+  /**
+   * Asks for an advertisement; false if there is none now. ADV_SHOW_SUC or ADV_SHOW_FAIL answers, with
+   * these parameters. With `force` it is shown whatever limits and rests say.
+   */
+  static dispatchAdv(advName: string, params: unknown = null, force = false): boolean {
+    const row = this.getAdvDb(advName);
+    if (!row) return false;
+    const isVideo = row.advType === 'video';
+    if (!force && !this.isAllowed(row)) {
+      if (isVideo) tip('现在没有视频可以看，等会儿再来吧');
+      return false;
+    }
+    const request = { advName, params };
+    if (isVideo && this.isAwaited(request)) {
+      tip('视频马上就来');
+      return true;
+    }
+
+    if (row.pauseSound && neighbour('mgrSound')?.musicEnabled) {
+      this.bSoundPaused = true;
+      neighbour('mgrSound')?.pauseSound();
+    }
+    if (isVideo) tip('看完视频可以获得奖励哟!');
+    this.updateCdByType(advName);
+    report(row, TAKEN);
+    this.ask(row, request);
+    return true;
+  }
+
+  /** Every panel says so once when it shows an offer. */
+  static statisVideoShow(advName: string) {
+    const row = this.getAdvDb(advName);
+    if (row) report(row, OFFERED);
+  }
+
+  /**
+   * Runs at once, or when nobody waits for a video any longer. A screen that was closed ends with it: if
+   * it has asked for a video, it must still be there to give what it promised.
+   */
+  static afterVideos(run: () => void) {
+    if (this.awaited.size === 0) run();
+    else this.afterwards.push(run);
+  }
+
+  static closeAdv(advName: string) {
+    Logger.log('关闭广告', advName);
+    const row = this.getAdvDb(advName);
+    if (!row) return;
+    if (row.advType === 'banner') {
+      NativeAdv.hideBanner();
+      this.closeNativeAdv(advName, false);
+    }
+    send('/c/closeAdv', { advId: row.advId, userData: JSON.stringify({ advName }) });
+  }
+
+  static closeNativeAdv(advName: string, byUser: boolean) {
+    const row = this.getAdvDb(advName);
+    if (!row) return;
+    const userData = JSON.stringify({ advName });
+    send('/c/closeNativeAdv', { advId: row.advId, closeType: byUser ? 1 : 0, userData });
+  }
+
+  /** She has tapped the game's own picture of an advertisement. */
+  static onNativeAdvClick(advName: string, userData: AdvRequest & { bClick?: boolean }) {
+    const row = this.getAdvDb(advName);
+    if (!row) return;
+    userData.bClick = true;
+    const { advId, tag } = row;
+    send('/c/clickNativeAdv', { advId, userData: JSON.stringify(userData), tag });
+  }
+
+  /** Whoever has paid for that sees no advertisements, and gets what they promise. */
+  static get isNoAds() {
+    return FileRecord.getData<boolean>('KEY_NO_ADS') === true;
+  }
+
+  static setNoAds() {
+    FileRecord.setData('KEY_NO_ADS', true);
+  }
+
+  private static isAwaited(request: AdvRequest) {
+    const text = JSON.stringify(request);
+    return [...this.awaited].some((awaited) => JSON.stringify(awaited) === text);
+  }
+
+  private static ask(row: AdvRow, request: AdvRequest) {
+    const serial = ++this.serial;
+    this.asked.set(serial, request);
+    if (row.advType === 'video') {
+      this.awaited.add(request);
+      Timer.callLater(PATIENCE, () => this.giveUp(request));
+      Global.sendMsg('SDK_VIDEO_VISIBLE', true);
+    }
+    if (row.advType === 'banner') NativeAdv.showBanner(request);
+
+    const userData = JSON.stringify({ ...request, serial });
+    if (this.isNoAds) {
+      const answer = { code: 1, msg: 'no ads.', userData };
+      Timer.callLater(0.1, () => this.onOpenAdvResult(answer));
+    } else {
+      send('/c/openAdv', { advId: row.advId, userData, tag: row.tag });
+    }
+  }
+
+  private static onOpenAdvResult(answer: Answer) {
+    const { serial } = unpack(answer.userData) as { serial?: number };
+    const request = this.asked.get(serial);
+    const row = request && this.getAdvDb(request.advName);
+    if (!row) {
+      Logger.log('mgrAdv: nobody has asked for it, or it was answered before', answer);
+      return;
+    }
+    // Below 0 the channel says why there was none.
+    const isFailure = Number(answer.code) <= 0;
+    if (!isFine(answer) && !isFailure) {
+      Logger.log('广告未知code:', answer.code);
+      return;
+    }
+    this.asked.delete(serial);
+    this.resumeSound();
+    if (isFailure) this.fail(row, request, answer.msg);
+    else this.succeed(row, request);
+  }
+
+  private static succeed(row: AdvRow, request: AdvRequest) {
+    this.addCount(row.advName);
+    this.startRest(row.advName);
+    this.awaited.delete(request);
+    if (row.advType === 'video') Global.sendMsg('SDK_VIDEO_VISIBLE', false);
+    Global.sendMsg('ADV_SHOW_SUC', request);
+    this.letGo();
+  }
+
+  private static fail(row: AdvRow, request: AdvRequest, msg?: string) {
+    if (row.advType !== 'video') {
+      Global.sendMsg('ADV_SHOW_FAIL', request);
+      return;
+    }
+    const bShowAd = RETRY[cop_db.video_failed_retry_mode];
+    if (bShowAd === undefined || !this.awaited.has(request)) {
+      this.giveUp(request, msg);
+      return;
+    }
+    const cancelCallBack = () => this.giveUp(request, msg);
+    const sureCallback = () => {
+      if (this.awaited.delete(request)) this.dispatchAdv(request.advName, request.params, true);
+    };
+    const context = { bShowAd, cancelCallBack, sureCallback, fOnClose: cancelCallBack };
+    if (!neighbour('Director')?.openPanel('PanelAdRetryDialog', context)) cancelCallBack();
+  }
+
+  /** There will be no video, and whoever waits for it is told. */
+  private static giveUp(request: AdvRequest, msg?: string) {
+    if (!this.awaited.delete(request)) return;
+    this.resumeSound();
+    Global.sendMsg('ADV_SHOW_FAIL', request);
+    Global.sendMsg('SDK_VIDEO_VISIBLE', false);
+    tip(msg || '视频没有放完，这次没有奖励哦');
+    this.letGo();
+  }
+
+  private static letGo() {
+    if (this.awaited.size === 0) for (const run of this.afterwards.splice(0)) guard(run);
+  }
+
+  private static resumeSound() {
+    if (!this.bSoundPaused) return;
+    this.bSoundPaused = false;
+    neighbour('mgrSound')?.resumeSound();
+  }
+
+  private static onClicked(answer: Answer) {
+    const request = NativeAdv.read(answer.userData);
+    if (isFine(answer) && request) Global.sendMsg('ADV_CLICK_SUC', request);
+  }
+
+  /** The channel knows which types it has in store. */
+  private static onAdvVoidCount_V6(valid?: Valid) {
+    if (valid) {
+      this.types.video.enable = Boolean(valid.video);
+      this.types.interstitial.enable = Boolean(valid.interstitial);
+      this.types.banner.enable = Boolean(valid.banner);
+      this.types.embedded.enable = Boolean(valid.native);
+    }
+    Global.sendMsg('SDK_COP_CHANGED');
+  }
+}
+
+type Valid = Partial<Record<'video' | 'interstitial' | 'banner' | 'native', unknown>>;
+
+function report({ tag }: AdvRow, state: number) {
+  if (tag) GameStatistics.statisVideoPointEvent(tag, state);
+}

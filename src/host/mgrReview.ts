@@ -1,0 +1,71 @@
+import { FileRecord } from '../core/FileRecord.ts';
+import { Logger } from '../core/Logger.ts';
+import { Manager } from '../core/Manager.ts';
+import { Timer } from '../core/Timer.ts';
+import { Tools } from '../core/Tools.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
+import { mgrNative } from './mgrNative.ts';
+import { mgrSdk } from './mgrSdk.ts';
+import { neighbour } from './neighbours.ts';
+
+/** Dates in seconds; 0 stands for never. */
+const newPlayer = () => ({ lastAlertTime: 0, lastReviewTime: 0 });
+
+/** Asks for stars in the store of iOS, the only one that has such a page. Once a day, until she agrees. */
+export class mgrReview extends Manager {
+  private static saved = newPlayer();
+
+  static override loadRecord() {
+    this.saved = { ...newPlayer(), ...FileRecord.getData('review') };
+  }
+
+  static override saveRecord() {
+    FileRecord.setData('review', this.saved);
+  }
+
+  static tryShowReviewDialog() {
+    if (!hasReviews() || this.isInvite() || this.wasAskedToday()) return;
+    neighbour('mgrTip')?.alertPrompt({
+      desc: '喜欢我们的游戏吗？喜欢就给游戏5星好评吧！',
+      title: '温馨提示',
+      confirmText: '以后',
+      cancelText: '好的',
+      confirm: () => this.remember({ lastAlertTime: Timer.time }),
+      cancel: () => {
+        this.remember({ lastAlertTime: Timer.time, lastReviewTime: Timer.time });
+        mgrSdk.openReview();
+      },
+    });
+  }
+
+  /** Whether the main screen has a button that invites her to. */
+  static isShowInviteButton(): boolean {
+    const isThanked = BaseFacade.mItem.isOwned(BASE_ITEM_ID.IOS_INVITE_REWARDED);
+    return hasReviews() && !isThanked && !this.wasAskedToday();
+  }
+
+  /** She has agreed to rate the game. */
+  static isInvite(): boolean {
+    return this.saved.lastReviewTime !== 0;
+  }
+
+  static markUnreview() {
+    this.remember(newPlayer());
+  }
+
+  private static wasAskedToday(): boolean {
+    const isToday = Tools.isOneDay(this.saved.lastAlertTime, Timer.time);
+    if (isToday) Logger.log('[warn] mgrReview.tryShowReviewDialog today already alerted');
+    return isToday;
+  }
+
+  private static remember(times: Partial<ReturnType<typeof newPlayer>>) {
+    Object.assign(this.saved, times);
+    this.saveRecord();
+  }
+}
+
+function hasReviews(): boolean {
+  return mgrNative.app?.system === 'iOS';
+}

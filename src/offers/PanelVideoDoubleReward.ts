@@ -1,0 +1,93 @@
+import { cop_db } from '../core/cop_db.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { Button } from '../uikit/Button.ts';
+import { Label } from '../uikit/Label.ts';
+import { Loader } from '../uikit/Loader.ts';
+import { Picture } from '../uikit/Picture.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { OFFER, VideoOffer } from './VideoOffer.ts';
+
+/** Where remote lists keep what is for this dialog. */
+const TAG = 6;
+const RANGE = 6;
+const QUESTION = 4;
+
+/** Offers the same once more: see `mgrTip.doubleAdTip`. Whoever asked gives it, and hears once. */
+export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
+  ...OFFER,
+  CC_buttonClose: ScaleButton,
+  CC_buttonClose2: ScaleButton,
+  CC_buttonAdGet: Button,
+  CC_imageAdYellowTag: Loader,
+  CC_imageDiamondLeft: Picture,
+  CC_imageDiamondRight: Picture,
+  CC_imageGoldLeft: Picture,
+  CC_imageGoldRight: Picture,
+  CC_labelLeft: Label,
+  CC_labelRight: Label,
+}) {
+  static override readonly sourceName = 'ui://adv/PanelVideoDoubleReward';
+  override readonly PANEL_NAME = '广告双倍';
+  override bOpenAndCloseAnim = true;
+  declare context: {
+    advId: string;
+    itemId: number;
+    amount: number;
+    callback?(isDoubled: boolean): void;
+  };
+  private isAnswered = false;
+
+  protected override get advName() {
+    return this.context.advId;
+  }
+
+  override buildUi() {
+    const { itemId, amount } = this.context;
+    const isDiamond = Number(itemId) === BASE_ITEM_ID.DIAMOND;
+    for (const picture of [this.imageDiamondLeft, this.imageDiamondRight]) {
+      picture.visible = isDiamond;
+    }
+    for (const picture of [this.imageGoldLeft, this.imageGoldRight]) picture.visible = !isDiamond;
+    this.labelLeft.text = amount;
+    this.labelRight.text = 2 * amount;
+
+    this.adaptClose(this.buttonClose, this.buttonClose2);
+    this.adaptAdTag(this.imageAdYellowTag, TAG);
+    this.adaptAdRange(cop_db.video_touch_range_modes[RANGE]);
+    this.listen();
+  }
+
+  on_click_buttonAdGet() {
+    this.watch();
+  }
+
+  on_click_buttonClose() {
+    this.decline(QUESTION, () => this.answer(false));
+  }
+
+  on_click_buttonClose2() {
+    this.on_click_buttonClose();
+  }
+
+  on_click_buttonTextClose() {
+    this.on_click_buttonClose();
+  }
+
+  /** If she has said no before her video came, whoever asked has heard of that, and does not give it. */
+  protected override getReward() {
+    if (!this.isAnswered) return this.answer(true);
+    const { itemId, amount } = this.context;
+    BaseFacade.mItem.addItem(itemId, amount, '额外奖励');
+    mgrTip.addGotItemTip(itemId, amount, undefined, { bFromAd: true });
+  }
+
+  private answer(isDoubled: boolean) {
+    if (this.isAnswered) return;
+    this.isAnswered = true;
+    this.close();
+    this.context.callback?.(isDoubled);
+  }
+}

@@ -1,0 +1,120 @@
+import type { AdvRequest } from '../core/BASE_MSG.ts';
+import { cop_db } from '../core/cop_db.ts';
+import { Global } from '../core/Global.ts';
+import { Mathf } from '../core/Mathf.ts';
+import { Tweens } from '../core/Tweens.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import type { Loader } from '../uikit/Loader.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
+
+/** What an offer binds beside its own nodes: areas that play the video, too, and a way to say no. */
+export const OFFER = {
+  CC_buttonAdBodyRange: ScaleButton,
+  CC_buttonAdFullScreenRange: ScaleButton,
+  CC_buttonTextClose: ScaleButton,
+};
+
+/** The tag of what costs a video, as the publisher wants it. */
+const TAGS = ['ui://base/icon_adv_normal_yellow', 'ui://base/icon_adv_headline_yellow'];
+const QUESTION = '看视频可以获得额外奖励哦,确定要放弃吗?';
+
+export function dressAdTag(tag: Loader) {
+  const picture = TAGS[cop_db.ad_flag_style];
+  if (picture) tag.src = picture;
+}
+
+/**
+ * Gives something for a video: once, and only for the one that it has asked for itself. Remote values
+ * say how it looks; each list has a place for it.
+ */
+export class VideoOffer extends PanelBase3D {
+  declare readonly buttonAdBodyRange: ScaleButton;
+  declare readonly buttonAdFullScreenRange: ScaleButton;
+  declare readonly buttonTextClose: ScaleButton;
+  /** What the video is for, as `adv_db` calls it. */
+  protected get advName() {
+    return '';
+  }
+  private isPaid = false;
+
+  /** She has seen it. */
+  protected getReward() {}
+
+  /** From now on it hears of its video. Whoever opens it may have told already that it is offered. */
+  protected listen() {
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+  }
+
+  protected offer() {
+    this.listen();
+    mgrAdv.statisVideoShow(this.advName);
+  }
+
+  protected watch() {
+    mgrAdv.dispatchAdv(this.advName, { offer: this.uid }, true);
+  }
+
+  on_click_buttonAdBodyRange() {
+    this.watch();
+  }
+
+  on_click_buttonAdFullScreenRange() {
+    this.watch();
+  }
+
+  /** With some luck it says that it costs a video. */
+  protected adaptAdTag(tag: Loader, place: number) {
+    tag.visible = Mathf.random(0, 100) <= (cop_db.video_tag_switchs[place] ?? 0);
+    dressAdTag(tag);
+  }
+
+  /** Whether taps on the dialog, or anywhere, play the video as well. */
+  protected adaptAdRange(mode: number | undefined) {
+    this.buttonAdBodyRange.visible = mode === 1;
+    this.buttonAdFullScreenRange.visible = mode === 2;
+  }
+
+  /** How she says no, as the publisher wants it: by one of two buttons, or by the words below. */
+  protected adaptClose(usual: UiNode, other: UiNode, way = cop_db.video_ad_close_button) {
+    const ways = [usual, this.buttonTextClose, other];
+    // A number that nobody knows must not lock her in.
+    const chosen = ways[way] ?? usual;
+    for (const button of ways) button.visible = button === chosen;
+    this.delayClose(usual, this.buttonTextClose);
+  }
+
+  /** She may have to read first. */
+  protected delayClose(...buttons: UiNode[]) {
+    const { video_ad_close_delay: delay } = cop_db;
+    if (delay <= 0) return;
+    for (const button of buttons) {
+      button.scale.set(0);
+      Tweens.tween(button).delay(delay).to(0.3, Tweens.PROP.SCALE1).start();
+    }
+  }
+
+  /** There is another one for the next video. */
+  protected renew() {
+    this.isPaid = false;
+  }
+
+  /** Asks her once more, if the publisher wants that. */
+  protected decline(place: number, close: () => void) {
+    if (!cop_db.video_close_alerp_switchs[place]) return close();
+    mgrTip.showAdTip(QUESTION, this.advName, () => this.pay(), close);
+  }
+
+  private onWatched({ advName, params }: AdvRequest) {
+    const { offer } = (params ?? {}) as { offer?: number };
+    if (advName === this.advName && offer === this.uid) this.pay();
+  }
+
+  private pay() {
+    if (this.isPaid) return;
+    this.isPaid = true;
+    this.getReward();
+  }
+}

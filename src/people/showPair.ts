@@ -1,0 +1,14 @@
+import { db } from '../core/db.ts';
+import { mgrFairy } from './mgrFairy.ts';
+import { mgrRole } from './mgrRole.ts';
+import type { Loader } from '../uikit/Loader.ts';
+
+/** Who plays: her heroine and her fairy, or the first of all as long as she has none. */
+export const natalRoleId = () => mgrRole.getNatalRoleId() || 1;
+export const natalFairyId = () => mgrFairy.getNatalFairy() || 1;
+
+/** Their faces, on dialogs about what both do together. */
+export function showPair(dialog: { loaderRoleIcon: Loader; loaderFairyIcon: Loader }) {
+  dialog.loaderRoleIcon.src = db.get_role_db(natalRoleId())?.headIcon ?? '';
+  dialog.loaderFairyIcon.src = db.get_fairy_tale_db(natalFairyId())?.headIcon ?? '';
+}
