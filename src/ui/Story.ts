@@ -1,0 +1,124 @@
+import { FileRecord } from '../core/FileRecord.ts';
+import { isNodeVaild } from '../core/isNodeVaild.ts';
+import { Timer } from '../core/Timer.ts';
+import { Clock } from '../engine/Clock.ts';
+import { tell } from '../engine/guard.ts';
+import type { Container } from '../engine/nodes.ts';
+import { Timers } from '../engine/Timers.ts';
+import { UiHelper } from './UiHelper.ts';
+
+type Begin = (done: () => void) => void;
+
+/** A cut-scene that is ready to play. */
+interface Film {
+  readonly endTime: number;
+  play(): void;
+  once(event: 'STOPPED', hear: () => void): unknown;
+}
+
+/** Seconds that a cut-scene may take longer than it should. */
+const LATE = 2;
+
+/** Which ones the player knows already, in her save record. */
+const seen = () => FileRecord.getData<string[]>('Story') ?? [];
+/** For those whose story has ended. It is forgotten with them. */
+const never = () => new Promise<never>(() => {});
+
+/**
+ * Something that goes on by itself, step after step: a ceremony, a lesson, a song. Each step is over when
+ * something has happened, and after so many seconds in any case, so nothing that is missing can stop the
+ * story. And nothing follows once its owner has gone.
+ *
+ * ```ts
+ * const story = new Story(this);
+ * await story.tell(async () => {
+ *   await story.until(8, (done) => heroine.registerAllLoadEndCallback(done));
+ *   await story.until(4, (done) => fairy.act('spirit_idle_idle02', 0.1, done));
+ *   Timer.callLater(2, () => mgrSound.play(802), story);
+ *   await story.play(cutScene);
+ * });
+ * this.close();
+ * ```
+ *
+ * One story is told once. An actor who begins another line ends the last one: `this.line?.end()`.
+ */
+export class Story {
+  private isOver = false;
+  private name?: string;
+  private leave = () => {};
+
+  constructor(private owner?: unknown) {}
+
+  /** Nothing more will happen in it: timers may have a story as their owner. */
+  get destroyed() {
+    return this.isOver || !isNodeVaild(this.owner);
+  }
+
+  /**
+   * What comes after this call is the way on. It follows when all has been told, when a step has failed
+   * or when the player has skipped the rest; not if the story has been ended.
+   */
+  async tell(steps: () => Promise<void>) {
+    await new Promise<void>((done) => {
+      this.leave = () => {
+        this.isOver = true;
+        done();
+      };
+      void steps().catch(tell).then(this.leave);
+    });
+    if (!isNodeVaild(this.owner)) await never();
+    const { name } = this;
+    if (name && !seen().includes(name)) FileRecord.setData('Story', [...seen(), name]);
+  }
+
+  /** One step. Only the player herself may take for ever: `until(Infinity, …)`. */
+  async until(seconds: number, begin: Begin = () => {}) {
+    if (this.destroyed) await never();
+    const start = Clock.now;
+    await new Promise<void>((done) => {
+      const timer = seconds < Infinity ? Timer.callLater(seconds, () => done(), this) : undefined;
+      const finish = () => {
+        timer?.stop();
+        // A round of things that are all missing would never let the frame end.
+        if (Clock.now > start) done();
+        else Timers.afterFrames(1, done);
+      };
+      try {
+        begin(finish);
+      } catch (error) {
+        tell(error);
+        finish();
+      }
+    });
+    // It may have ended in the same frame, before anybody hears of the step.
+    if (this.destroyed) await never();
+  }
+
+  wait(seconds: number) {
+    return this.until(seconds);
+  }
+
+  play(film: Film) {
+    return this.until(film.endTime + LATE, (done) => {
+      film.once('STOPPED', done);
+      film.play();
+    });
+  }
+
+  /** Once the player has seen the whole story, a tap on the screen is enough to skip it. */
+  letSkip(name: string, screen: Container) {
+    this.name = name;
+    if (!seen().includes(name)) return;
+    UiHelper.registerTouchEvent(screen, ({ bClick }) => bClick && this.skip());
+  }
+
+  /** Goes on after `tell`, where everything is put where it belongs in the end. */
+  skip() {
+    this.leave();
+  }
+
+  /** Nothing follows, also not what comes after `tell`. */
+  end() {
+    this.owner = undefined;
+  }
+}
