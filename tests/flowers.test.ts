@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
-import type { PanelFairyGotDialog } from '../src/features/lake/PanelFairyGotDialog.ts';
+import type { PanelFairyGotDialog } from '../src/features/garden/PanelFairyGotDialog.ts';
 import type { PanelFlowerIllu } from '../src/features/garden/PanelFlowerIllu.ts';
 import type { PanelFlowerLevelUp } from '../src/features/garden/PanelFlowerLevelUp.ts';
 import type { PanelGardenPartExtract } from '../src/features/garden/PanelGardenPartExtract.ts';

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
-import type { mgrInteraction } from '../src/features/magic/mgrInteraction.ts';
+import type { mgrInteraction } from '../src/people/mgrInteraction.ts';
 import type { PanelInteractionPractice } from '../src/features/magic/PanelInteractionPractice.ts';
-import type { PanelInteractionTipDialog } from '../src/features/magic/PanelInteractionTipDialog.ts';
+import type { PanelInteractionTipDialog } from '../src/people/PanelInteractionTipDialog.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';

@@ -4,7 +4,7 @@ import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Model } from '../render/Model.ts';
 import { FairyActionBase } from './FairyActionBase.ts';
-import { smallTalk } from '../features/home/smallTalk.ts';
+import { smallTalk } from './smallTalk.ts';
 
 /** How many things she does before she comes home. */
 const LENGTH = 3;

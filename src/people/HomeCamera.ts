@@ -1,6 +1,6 @@
 import { Clock } from '../engine/Clock.ts';
 import type { PerspectiveCamera } from '../engine/nodes.ts';
-import { RoomCamera } from '../features/wardrobe/RoomCamera.ts';
+import { RoomCamera } from './RoomCamera.ts';
 
 /** Degrees to each side. */
 const SWAY = 1.1;

@@ -1,4 +1,4 @@
-import { EditorType } from '../devtools/EditorType.ts';
+import { EditorType } from './EditorType.ts';
 
 interface Param {
   /** The property that it changes. */

@@ -11,7 +11,7 @@ import { hideBadge, showBadge } from './badges.ts';
 import { describeChanges, type ItemChange } from './describeChanges.ts';
 import { Director } from './Director.ts';
 import { initCurrencyIconPosition, playIconTo, playItemToCurrency } from './flyingIcons.ts';
-import { GotItemQueue, type GotItem } from '../offers/GotItemQueue.ts';
+import { GotItemQueue, type GotItem } from './GotItemQueue.ts';
 import type { Prompt } from './PanelDialog.ts';
 import { ViewTipItem } from './ViewTipItem.ts';
 

@@ -33,7 +33,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { Contestant } from '../gifts/Contestant.ts';
+import { Contestant } from './Contestant.ts';
 import { inviteRival } from './inviteRival.ts';
 
 const TICKET = BASE_ITEM_ID.WEEKLY_LIKE;

@@ -6,7 +6,7 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withName } from '../../ui/withName.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
-import { enter, sayClosed } from './enter.ts';
+import { enter, sayClosed } from '../../ui/enter.ts';
 import type { SkyGame } from '../../people/HomeCamera.ts';
 import { isClosed } from './isClosed.ts';
 

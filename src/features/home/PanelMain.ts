@@ -27,7 +27,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { answerTap } from './answerTap.ts';
 import { arrive, type Arrival } from './arrive.ts';
 import { beginLesson } from './beginLesson.ts';
-import { enter } from './enter.ts';
+import { enter } from '../../ui/enter.ts';
 import { facePlayer } from './facePlayer.ts';
 import type { FairyMain } from '../../people/FairyMain.ts';
 import { followHeadQuest, skipClosedQuests } from './headQuest.ts';

@@ -17,7 +17,7 @@ import { Film } from '../../people/Film.ts';
 import { Master } from '../../people/Master.ts';
 import type { PanelMain } from './PanelMain.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
-import { ThroneRoom } from '../wardrobe/ThroneRoom.ts';
+import { ThroneRoom } from '../../people/ThroneRoom.ts';
 
 const MUSIC = { choice: 3, home: 1 };
 const SOUNDS = { leave: 107, gather: 108, appear: 119, wand: 118, call: 109, burn: 120 };

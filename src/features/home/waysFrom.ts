@@ -4,7 +4,7 @@ import { mgrOnlineReward } from '../gifts/mgrOnlineReward.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { neighbour } from '../../ui/neighbours.ts';
 import { isOpen } from '../../ui/previews.ts';
-import { enter, sayClosed } from './enter.ts';
+import { enter, sayClosed } from '../../ui/enter.ts';
 
 type Way = (param?: string) => void;
 

@@ -17,9 +17,9 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import type { EInteractionGame } from './EInteractionGame.ts';
+import type { EInteractionGame } from '../../people/EInteractionGame.ts';
 import { GOAL, GoalPanel } from './GoalPanel.ts';
-import { mgrInteraction } from './mgrInteraction.ts';
+import { mgrInteraction } from '../../people/mgrInteraction.ts';
 
 const SHORTCUT = 'one_key_finish_game';
 const DOUBLE = 'double_reward';

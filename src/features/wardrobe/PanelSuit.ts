@@ -13,7 +13,7 @@ import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
 import { withNodes } from '../../ui/withNodes.ts';
-import { sayClosed } from '../home/enter.ts';
+import { sayClosed } from '../../ui/enter.ts';
 import { mgrSuit } from '../../people/mgrSuit.ts';
 
 const WELCOME = 338;

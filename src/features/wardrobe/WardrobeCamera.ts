@@ -1,7 +1,7 @@
 import { PartType } from '../../core/PartType.ts';
 import type { PerspectiveCamera } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
-import { RoomCamera } from './RoomCamera.ts';
+import { RoomCamera } from '../../people/RoomCamera.ts';
 
 interface View {
   rotation: [x: number, y: number, z: number];

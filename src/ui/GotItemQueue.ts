@@ -3,8 +3,8 @@ import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { guard } from '../engine/guard.ts';
-import { Director } from '../ui/Director.ts';
-import { describeChanges } from '../ui/describeChanges.ts';
+import { Director } from './Director.ts';
+import { describeChanges } from './describeChanges.ts';
 
 /** Something that the player got; a negative amount is something that she lost. */
 export interface GotItem {

@@ -1,8 +1,8 @@
-import { Director } from '../../ui/Director.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
-import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
+import { Director } from './Director.ts';
+import { mgrTip } from './mgrTip.ts';
+import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
+import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
+import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
 
 type Door = (screen: string, context?: object) => void;
 

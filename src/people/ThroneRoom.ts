@@ -1,11 +1,11 @@
-import { Global } from '../../core/Global.ts';
-import { Group, type Object3D } from '../../engine/nodes.ts';
-import { Scripts } from '../../engine/Scripts.ts';
-import type { BagMaterial } from '../../render/BagMaterial.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
-import { Model } from '../../render/Model.ts';
-import { playEffect } from '../../render/playEffect.ts';
-import { burn } from '../../people/burning.ts';
+import { Global } from '../core/Global.ts';
+import { Group, type Object3D } from '../engine/nodes.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import type { BagMaterial } from '../render/BagMaterial.ts';
+import { mgrMaterial } from '../render/mgrMaterial.ts';
+import { Model } from '../render/Model.ts';
+import { playEffect } from '../render/playEffect.ts';
+import { burn } from './burning.ts';
 
 /** Metres around whoever stands there that lie in the shadow. */
 const SHADOW = 0.34;

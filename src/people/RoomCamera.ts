@@ -1,8 +1,8 @@
-import { SceneView } from '../../engine/SceneView.ts';
-import { Scripts } from '../../engine/Scripts.ts';
-import { Stage, STAGE } from '../../engine/Stage.ts';
-import { Handheld } from '../../render/Handheld.ts';
-import { CameraFollow } from '../../ui/CameraFollow.ts';
+import { SceneView } from '../engine/SceneView.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import { Stage, STAGE } from '../engine/Stage.ts';
+import { Handheld } from '../render/Handheld.ts';
+import { CameraFollow } from '../ui/CameraFollow.ts';
 
 /** Looks at the girl in a place, instead of whoever held the camera before. */
 export class RoomCamera extends CameraFollow {

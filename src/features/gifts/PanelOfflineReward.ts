@@ -1,16 +1,16 @@
-import { Tools } from '../core/Tools.ts';
-import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../economy/BaseFacade.ts';
-import { mgrOfflineReward } from '../features/gifts/mgrOfflineReward.ts';
-import { Label } from '../uikit/Label.ts';
-import { Loader } from '../uikit/Loader.ts';
-import { Picture } from '../uikit/Picture.ts';
-import { ScaleButton } from '../uikit/ScaleButton.ts';
-import { UiNode } from '../uikit/UiNode.ts';
-import { mgrTip } from './mgrTip.ts';
-import { motions } from './motions.ts';
-import { PanelBase3D } from './PanelBase3D.ts';
-import { withNodes } from './withNodes.ts';
+import { Tools } from '../../core/Tools.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrOfflineReward } from './mgrOfflineReward.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { withNodes } from '../../ui/withNodes.ts';
 
 /** Gold for the time away. It has been retired: no way leads here. */
 export class PanelOfflineReward extends withNodes(PanelBase3D, {

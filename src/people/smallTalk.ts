@@ -1,6 +1,6 @@
-import words from '../../../content/tables/words_bubble.json';
-import { Timer } from '../../core/Timer.ts';
-import { Tools } from '../../core/Tools.ts';
+import words from '../../content/tables/words_bubble.json';
+import { Timer } from '../core/Timer.ts';
+import { Tools } from '../core/Tools.ts';
 
 /** What suits any moment at home. */
 const ALWAYS = ['home', 'happy', 'hungry'];

@@ -14,9 +14,9 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { FairyBirth } from '../garden/FairyBirth.ts';
-import { mgrPlant } from '../garden/mgrPlant.ts';
-import { showLevel } from '../garden/showLevel.ts';
+import { FairyBirth } from './FairyBirth.ts';
+import { mgrPlant } from './mgrPlant.ts';
+import { showLevel } from './showLevel.ts';
 
 /** Where remote lists keep what is for this dialog. */
 const TAG = 0;

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { economy, MONDAY } from '../../../tests/economy.ts';
-import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
-import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { Clock } from '../../engine/Clock.ts';
+import { economy, MONDAY } from '../../tests/economy.ts';
+import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
+import { Clock } from '../engine/Clock.ts';
 import { mgrInteraction } from './mgrInteraction.ts';
 
 const { DIAMOND, GOLD } = BASE_ITEM_ID;
