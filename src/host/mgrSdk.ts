@@ -240,15 +240,17 @@ export class mgrSdk extends ChannelRequests {
     else Global.sendMsg('UI_SHOW_TIP', '视频分享失败');
   }
 
+  /** There is a last recording, neither too short nor too long, and no lesson that it would disturb. */
+  static get isRecordWorthSharing() {
+    const { recordedTime } = this;
+    const isWorthIt = recordedTime >= this.min_record_time && recordedTime < LONGEST_RECORD;
+    return isWorthIt && !this.isVideoRecording && !isGuiding();
+  }
+
   /** Offers to share the last recording, if that is worth a look. Then, or at once, the game goes on. */
   static showVideoRecordDialog(picture: unknown, scaleY: number, onClose: () => void) {
-    const isWorthIt =
-      !isGuiding() &&
-      !this.isVideoRecording &&
-      this.recordedTime >= this.min_record_time &&
-      this.recordedTime < LONGEST_RECORD;
     const context = { texture2d: picture, tScaleY: scaleY, fOnClose: onClose };
     const open = () => neighbour('Director')?.openPanel('PanelVideoRecordDialog', context);
-    if (!isWorthIt || !open()) onClose();
+    if (!this.isRecordWorthSharing || !open()) onClose();
   }
 }

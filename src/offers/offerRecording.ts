@@ -1,0 +1,37 @@
+import { Timer } from '../core/Timer.ts';
+import { Tools } from '../core/Tools.ts';
+import type { Texture } from '../engine/nodes.ts';
+import { mgrChannel } from '../host/mgrChannel.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
+import type { PanelBase3D } from '../ui/PanelBase3D.ts';
+
+/** The size of the picture with which a recording is offered. */
+const COVER = { width: 494, height: 728 };
+
+/** Films what the player does from now on, where the host can do that and the player wants it. */
+export function startRecording() {
+  if (mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
+}
+
+/**
+ * Ends the recording and offers it to the player, to show it to friends, with a picture of the screen as
+ * its cover. Then the screen goes on: at once if there is nothing to offer, and never if it has gone.
+ */
+export function offerRecording(screen: PanelBase3D, goOn: () => void) {
+  mgrSdk.stopRecordVideo();
+  if (!mgrChannel.canUseVideoRecord() || !mgrSdk.isRecordWorthSharing) return goOn();
+  Tools.takeAPhoto(COVER.width, COVER.height, screen.camera, (photo) => {
+    if (screen.destroyed) return free(photo);
+    mgrSdk.showVideoRecordDialog(photo, 1, () => {
+      // The dialog is still seen in this frame, with the picture in it.
+      Timer.callLaterFrame(2, () => free(photo));
+      // Friends who look at it may bring a reward.
+      mgrTip.waitGotItemClear(screen, goOn);
+    });
+  });
+}
+
+function free(photo?: Texture) {
+  if (!photo?.destroyed) photo?.destroy(true);
+}
