@@ -52,6 +52,23 @@ export class FileRecord {
     return this.record[key] as Value | undefined;
   }
 
+  /**
+   * What is kept under a key, on top of what a new player has. Fields that are missing begin afresh, and so
+   * does what is of another kind than there, say a text in the place of a list. That is kept aside.
+   */
+  static restore<Saved extends object>(key: string, fresh: Saved): Saved {
+    const kept = this.getData<unknown>(key) ?? {};
+    const usual = fresh as Record<string, unknown>;
+    const fields = isLike(kept, fresh) ? Object.entries(kept as object) : [];
+    const fitting = fields.filter(([name, value]) => isLike(value, usual[name]));
+    const isRefused = fields.some(([name, value]) => value && !isLike(value, usual[name]));
+    if (isRefused || !isLike(kept, fresh)) {
+      Logger.warn(`FileRecord.restore: ${key} is not what it should be`);
+      this.keepAside(key, JSON.stringify(kept));
+    }
+    return { ...fresh, ...Object.fromEntries(fitting) };
+  }
+
   static setData(key: string, value: unknown) {
     this.record[key] = value;
     this.record[RECORD_AGE_KEY] = Number(this.record[RECORD_AGE_KEY] ?? 0) + 1;
@@ -200,4 +217,15 @@ export class FileRecord {
     if (text.length >= (Storage.getText(storageKey)?.length ?? 0))
       Storage.setText(storageKey, text);
   }
+}
+
+/** Whether a value is of the same kind as the usual one: a list, an object or neither. */
+function isLike(value: unknown, usual: unknown) {
+  if (usual === undefined) return true;
+  return value !== null && value !== undefined && kindOf(value) === kindOf(usual);
+}
+
+function kindOf(value: unknown) {
+  if (Array.isArray(value)) return 'list';
+  return typeof value === 'object' ? 'object' : 'value';
 }

@@ -4,17 +4,29 @@ import { FileRecord } from './FileRecord.ts';
 import { Global } from './Global.ts';
 import { Logger } from './Logger.ts';
 
-/** Seconds that a manager may take to load. After them he goes on alone. */
+/** Seconds that a manager may take to load. After them the game goes on without his files. */
 const PATIENCE = 30;
 
 /**
- * A feature's memory and rules, as a static class. It reads its part of the save record when the game
- * starts, and writes it back itself. `ManagerLoader` says who comes when.
+ * A feature's memory and rules, as a static class. `ManagerLoader` says who comes when. What the save
+ * record keeps of a feature follows from what a new player has:
+ *
+ *     static override fresh() {
+ *       return { seeds: [] as number[], lastVisit: 0 };
+ *     }
+ *     protected static override saved = this.fresh();
+ *
+ * `saved` is there when the game starts; after a change call `saveRecord()`.
  */
 export class Manager {
   /** In the order in which they load and start. */
   static readonly _managerInstances: (typeof Manager)[] = [];
   static readonly managerMap: Record<string, typeof Manager> = {};
+  /** Where the save record keeps it. Without a key it is the name of the class. */
+  protected static readonly recordKey: string = '';
+  protected static saved: object = {};
+  /** These have gone on without their files, and may still call `onLoad`. */
+  private static readonly late = new Set<typeof Manager>();
   /** Says that the next one may load. Each manager is given his own. */
   static loadedCallback = () => {};
 
@@ -42,6 +54,8 @@ export class Manager {
    * that call the record has been read.
    */
   static onLoad() {
+    // The record has been read, and may have changed since.
+    if (Manager.late.delete(this)) return;
     Global.registerListeners(this, { MSG_RECORD_RESET: this.readRecord });
     this.loadedCallback();
     this.readRecord();
@@ -50,18 +64,33 @@ export class Manager {
   /** All managers have loaded by now. */
   static onStart() {}
 
-  static loadRecord() {}
+  /** What a new player has. A field that comes with an update begins like this in older records. */
+  static fresh(): object {
+    return {};
+  }
 
-  static saveRecord() {}
+  static loadRecord() {
+    this.saved = FileRecord.restore(this.recordKey || this.name, this.fresh());
+  }
+
+  static saveRecord() {
+    FileRecord.setData(this.recordKey || this.name, this.saved);
+  }
 
   private static load(manager: typeof Manager) {
     return new Promise<void>((done) => {
+      let isLoaded = false;
       const complain = (reason: unknown) => {
         Logger.catchError(`Manager.loadAllManagers ${manager.name}`, reason);
-        manager.loadedCallback();
+        if (isLoaded) return;
+        // Without the record the manager's next save would write over it.
+        Manager.onLoad.call(manager);
+        this.late.add(manager);
       };
+      this.late.delete(manager);
       const cancel = Timers.after(PATIENCE, () => complain('nobody has called loadedCallback'));
       manager.loadedCallback = () => {
+        isLoaded = true;
         cancel();
         done();
       };

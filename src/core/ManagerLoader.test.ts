@@ -106,3 +106,54 @@ test('a record that cannot be read is kept aside, and its owner begins afresh', 
   expect(kept.map((key) => localStorage.getItem(key))).toEqual(['{"level":7}']);
   expect(events).toEqual(['Forgetful starts']);
 });
+
+/** Keeps three things of different kinds. */
+class mgrPond extends Manager {
+  static override saved = this.fresh();
+  static override fresh() {
+    return { name: '', fish: [] as string[], depths: {} as Record<string, number> };
+  }
+}
+
+test.each([
+  { name: 'nothing', kept: undefined, saved: {} },
+  { name: 'an older record', kept: { name: 'Lotus' }, saved: { name: 'Lotus' } },
+  { name: 'a newer one', kept: { frogs: 0 }, saved: { frogs: 0 } },
+  { name: 'null', kept: { name: null, fish: null }, saved: {} },
+  {
+    name: 'a field of another kind',
+    kept: { name: 'Lotus', fish: 'carp', depths: [1] },
+    saved: { name: 'Lotus' },
+    isRefused: true,
+  },
+  { name: 'a text', kept: 'Lotus', saved: {}, isRefused: true },
+])('from $name a manager gets what fits, and the rest begins afresh', (example) => {
+  vi.spyOn(Logger, 'warn').mockImplementation(() => {});
+  localStorage.clear();
+  FileRecord.setData('mgrPond', example.kept);
+  mgrPond.loadRecord();
+  expect(mgrPond.saved).toEqual({ ...mgrPond.fresh(), ...example.saved });
+  const aside = Object.keys(localStorage).filter((key) => key.endsWith('mgrPond'));
+  expect(aside.map((key) => localStorage.getItem(key))).toEqual(
+    example.isRefused ? [JSON.stringify(example.kept)] : [],
+  );
+});
+
+test('a manager whose file comes late has the record all the same, and keeps what came after it', async () => {
+  let arrive = () => {};
+  class mgrLake extends mgrPond {
+    static override onLoad() {
+      arrive = () => super.onLoad();
+    }
+  }
+  mgrLake.__init();
+  FileRecord.setData('mgrLake', { name: 'Lotus', fish: ['carp'] });
+  const loaded = load();
+  Loop.step(31);
+  await loaded;
+  expect(mgrLake.saved.fish).toEqual(['carp']);
+
+  mgrLake.saved.fish = ['carp', 'koi'];
+  arrive();
+  expect(mgrLake.saved.fish).toEqual(['carp', 'koi']);
+});

@@ -32,7 +32,7 @@ export abstract class QuestBook extends _mBase {
   }
 
   loadRecord() {
-    this.m_data = FileRecord.getData('quest_data') ?? {};
+    this.m_data = FileRecord.restore('quest_data', {});
   }
 
   saveRecord() {

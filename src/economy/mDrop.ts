@@ -29,7 +29,7 @@ export class mDrop extends _mBase {
   }
 
   loadRecord() {
-    this.m_lotteryData = FileRecord.getData('lotter_data') ?? {};
+    this.m_lotteryData = FileRecord.restore('lotter_data', {});
   }
 
   saveLotteryRecord() {

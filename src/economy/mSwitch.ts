@@ -48,7 +48,7 @@ export class mSwitch extends _mBase {
   }
 
   loadRecord() {
-    this.m_data = FileRecord.getData('switch_data') ?? {};
+    this.m_data = FileRecord.restore('switch_data', {});
   }
 
   saveRecord() {

@@ -106,7 +106,7 @@ export class AdvOffers {
   }
 
   protected static loadRecord() {
-    this.advData = FileRecord.getData('KEY_ADV_DATA') ?? {};
+    this.advData = FileRecord.restore('KEY_ADV_DATA', {});
   }
 
   /** Without an offer somebody takes what was offered before, so luck has decided already. */

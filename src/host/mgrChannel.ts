@@ -1,6 +1,5 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
@@ -20,7 +19,11 @@ const {
 
 /** Hands over what the channel gives, thanks players who share, and asks before they leave. */
 export class mgrChannel extends Manager {
-  private static _userOpenVideoRecord = true;
+  protected static override saved = this.fresh();
+
+  static override fresh() {
+    return { _userOpenVideoRecord: true };
+  }
 
   static override onLoad() {
     Global.registerListeners(this, {
@@ -33,23 +36,14 @@ export class mgrChannel extends Manager {
     super.onLoad();
   }
 
-  static override loadRecord() {
-    const saved = FileRecord.getData<{ _userOpenVideoRecord?: boolean }>('mgrChannel');
-    this._userOpenVideoRecord = saved?._userOpenVideoRecord ?? true;
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrChannel', { _userOpenVideoRecord: this._userOpenVideoRecord });
-  }
-
   /** Players may not want their screen recorded. */
   static setUserOpenVideoRecord(isOn: unknown) {
-    this._userOpenVideoRecord = Boolean(isOn);
+    this.saved._userOpenVideoRecord = Boolean(isOn);
     this.saveRecord();
   }
 
   static getUserOpenVideoRecord() {
-    return this._userOpenVideoRecord;
+    return this.saved._userOpenVideoRecord;
   }
 
   static haveVideoRecord() {
@@ -58,7 +52,7 @@ export class mgrChannel extends Manager {
 
   /** Ask before every recording, and before offering to share one. */
   static canUseVideoRecord() {
-    return this.haveVideoRecord() && this._userOpenVideoRecord;
+    return this.haveVideoRecord() && this.saved._userOpenVideoRecord;
   }
 
   static canShare() {

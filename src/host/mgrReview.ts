@@ -1,4 +1,3 @@
-import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
@@ -9,19 +8,14 @@ import { mgrNative } from './mgrNative.ts';
 import { mgrSdk } from './mgrSdk.ts';
 import { neighbour } from './neighbours.ts';
 
-/** Dates in seconds; 0 stands for never. */
-const newPlayer = () => ({ lastAlertTime: 0, lastReviewTime: 0 });
-
 /** Asks for stars in the store of iOS, the only one that has such a page. Once a day, until she agrees. */
 export class mgrReview extends Manager {
-  private static saved = newPlayer();
+  protected static override readonly recordKey = 'review';
+  protected static override saved = this.fresh();
 
-  static override loadRecord() {
-    this.saved = { ...newPlayer(), ...FileRecord.getData('review') };
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('review', this.saved);
+  /** Dates in seconds; 0 stands for never. */
+  static override fresh() {
+    return { lastAlertTime: 0, lastReviewTime: 0 };
   }
 
   static tryShowReviewDialog() {
@@ -51,7 +45,7 @@ export class mgrReview extends Manager {
   }
 
   static markUnreview() {
-    this.remember(newPlayer());
+    this.remember(this.fresh());
   }
 
   private static wasAskedToday(): boolean {
@@ -60,7 +54,7 @@ export class mgrReview extends Manager {
     return isToday;
   }
 
-  private static remember(times: Partial<ReturnType<typeof newPlayer>>) {
+  private static remember(times: Partial<typeof mgrReview.saved>) {
     Object.assign(this.saved, times);
     this.saveRecord();
   }

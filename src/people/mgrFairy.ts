@@ -2,7 +2,6 @@ import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import type { Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
@@ -14,33 +13,25 @@ const TEST = 10;
 /** She comes to everybody's first test, and whenever nobody else can. */
 const FIRST = 1;
 
-/** What the save record keeps of the fairies, as a new player finds it. */
-const newFairies = () => ({
-  unlockedFairyIds: [] as number[],
-  /** 0 until somebody has signed a contract with her. */
-  natalFairyId: 0,
-  seniorNatalFairyIds: [] as number[],
-  /** Whom the last test has shown. */
-  candidateFairyId: 0,
-  allExtractedFairyIds: [] as number[],
-  allNatalFairyIds: [] as number[],
-  /** Whom she helps to purify; 0 or null until somebody asks. */
-  curPurifyFairyId: 0 as number | null,
-  /** How often somebody has told her a part of their formulas. Records have always had `colorIds`. */
-  seniorFormulas: {} as Record<Id, { unlockCount: number; colorIds: number[] }>,
-});
-
 /** Which fairies the player has, which of them is her companion, and who comes to five colours. */
 export class mgrFairy extends Manager {
-  private static saved = newFairies();
+  protected static override saved = this.fresh();
 
-  static override loadRecord() {
-    const record = Object.entries(FileRecord.getData('mgrFairy') ?? {});
-    this.saved = { ...newFairies(), ...Object.fromEntries(record.filter(([, value]) => value)) };
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrFairy', this.saved);
+  static override fresh() {
+    return {
+      unlockedFairyIds: [] as number[],
+      /** 0 until somebody has signed a contract with her. */
+      natalFairyId: 0,
+      seniorNatalFairyIds: [] as number[],
+      /** Whom the last test has shown. */
+      candidateFairyId: 0,
+      allExtractedFairyIds: [] as number[],
+      allNatalFairyIds: [] as number[],
+      /** Whom she helps to purify; 0 or null until somebody asks. */
+      curPurifyFairyId: 0 as number | null,
+      /** How often somebody has told her a part of their formulas. Records have always had `colorIds`. */
+      seniorFormulas: {} as Record<Id, { unlockCount: number; colorIds: number[] }>,
+    };
   }
 
   /** Her companion, or 0. */

@@ -2,7 +2,6 @@ import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import type { Id } from '../core/BASE_MSG.ts';
 import { CNewFlowerType } from '../core/CFlowerType.ts';
 import { db } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { ResLoader } from '../core/ResLoader.ts';
@@ -25,18 +24,6 @@ interface Reward {
   itemId: number;
   ammount: number;
 }
-
-/** What the save record keeps of the games, as a new player finds it. */
-const newBooks = () => ({
-  lastDateRefreshTime: 0,
-  todayDateId: undefined as number | undefined,
-  targetFlowerPartIds: [] as number[],
-  lastBuyCountTime: 0,
-  todayBuyCount: {} as Counts,
-  leftFunCount: {} as Counts,
-  /** From then on the next try comes back. Whoever has never played has waited since the beginning of time. */
-  lastRefreshFunTime: {} as Counts,
-});
 
 /** What each game pays, and what counts as done after it. */
 const SETTLEMENTS: Record<
@@ -68,7 +55,7 @@ const BEST_STEP = 5;
 
 /** Keeps the books of the games that one plays with the fairy: tries, rewards, and what comes up next. */
 export class mgrInteraction extends Manager {
-  private static saved = newBooks();
+  protected static override saved = this.fresh();
   private static readonly linkStarEditorConfig: Record<Id, Point[] | undefined> = {};
 
   static override onLoad() {
@@ -76,12 +63,17 @@ export class mgrInteraction extends Manager {
     super.onLoad();
   }
 
-  static override loadRecord() {
-    this.saved = { ...newBooks(), ...FileRecord.getData('mgrInteraction') };
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrInteraction', this.saved);
+  static override fresh() {
+    return {
+      lastDateRefreshTime: 0,
+      todayDateId: undefined as number | undefined,
+      targetFlowerPartIds: [] as number[],
+      lastBuyCountTime: 0,
+      todayBuyCount: {} as Counts,
+      leftFunCount: {} as Counts,
+      /** From then on the next try comes back. Whoever has never played has waited since the beginning of time. */
+      lastRefreshFunTime: {} as Counts,
+    };
   }
 
   /** How often she can play now. */

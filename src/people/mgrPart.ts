@@ -1,6 +1,5 @@
 import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import { db, type Row } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
@@ -36,7 +35,11 @@ const BORROWED = 45;
 export class mgrPart extends Manager {
   /** Where the pictures of flat clothes lie, in pixels from the middle of a flat girl. */
   static __2d_part_layout?: Record<string, { x: number; y: number }>;
-  private static mainPartIds: number[] = [];
+  protected static override saved = this.fresh();
+
+  static override fresh() {
+    return { mainPartIds: [] as number[] };
+  }
 
   static override onLoad() {
     Global.registerListeners(this, { ITEM_CHANGE: this.onMsgItemAmountChanged });
@@ -46,24 +49,16 @@ export class mgrPart extends Manager {
     });
   }
 
-  static override loadRecord() {
-    this.mainPartIds = FileRecord.getData<{ mainPartIds?: number[] }>('mgrPart')?.mainPartIds ?? [];
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrPart', { mainPartIds: this.mainPartIds });
-  }
-
   /** What she wore last, though she may only have tried it on. Clothes that have left the game are left out. */
   static getLastClothes(bOnlyHaved = false): number[] {
     const parts = db.get_part_db_map();
-    return this.mainPartIds.filter(
+    return this.saved.mainPartIds.filter(
       (partId) => parts[partId] && (!bOnlyHaved || BaseFacade.mItem.isOwned(partId)),
     );
   }
 
   static setLastClothes(partIds: number[]) {
-    this.mainPartIds = [...partIds];
+    this.saved.mainPartIds = [...partIds];
     this.saveRecord();
   }
 

@@ -2,7 +2,6 @@ import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import type { Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Manager } from '../core/Manager.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
 import { Tools } from '../core/Tools.ts';
@@ -16,19 +15,9 @@ const FIRST = 1;
 /** Clothes that nobody shall ever wear. */
 const NEVER = 999;
 
-/** What the save record keeps of the heroines, as a new player finds it. */
-const newRoles = () => ({
-  unlockedRoleIds: [] as number[],
-  /** 0 until she has chosen. */
-  natalRoleId: 0,
-  seniorNatalRoleIds: [] as number[],
-  /** How often somebody has told her a part of their formulas. Records have always had `colorIds`. */
-  seniorFormulas: {} as Record<Id, { unlockCount: number; colorIds: number[] }>,
-});
-
 /** Which heroines the player has, which of them she is, and who comes out of the lake. */
 export class mgrRole extends Manager {
-  private static saved = newRoles();
+  protected static override saved = this.fresh();
   /** Everybody's own clothes. */
   private static specialPartIds: Record<Id, number[]> = {};
 
@@ -38,13 +27,15 @@ export class mgrRole extends Manager {
     this.specialPartIds = Object.fromEntries(roles.map(({ id, partIds }) => [id, [...partIds]]));
   }
 
-  static override loadRecord() {
-    const record = Object.entries(FileRecord.getData('mgrRole') ?? {});
-    this.saved = { ...newRoles(), ...Object.fromEntries(record.filter(([, value]) => value)) };
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrRole', this.saved);
+  static override fresh() {
+    return {
+      unlockedRoleIds: [] as number[],
+      /** 0 until she has chosen. */
+      natalRoleId: 0,
+      seniorNatalRoleIds: [] as number[],
+      /** How often somebody has told her a part of their formulas. Records have always had `colorIds`. */
+      seniorFormulas: {} as Record<Id, { unlockCount: number; colorIds: number[] }>,
+    };
   }
 
   static getNatalRoleId() {

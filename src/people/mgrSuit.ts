@@ -1,6 +1,4 @@
 import { db } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
-import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
@@ -9,26 +7,17 @@ import { mgrTip } from '../ui/mgrTip.ts';
 /** So many parts have a place on the wheel. */
 const PLACES = 6;
 
-/** What the save record keeps, as a new player finds it. */
-const newSuits = () => ({
-  rewardedSuitIds: [] as number[],
-  /** Likes that she gave in the weekly contest since her last present for them. */
-  curProgress: 0,
-});
-
 /** How far the player has come with each suit, and what she gets when it is whole. */
 export class mgrSuit extends Manager {
-  private static saved = newSuits();
+  protected static override readonly recordKey = 'rewardedSuitIds';
+  protected static override saved = this.fresh();
 
-  static override loadRecord() {
-    const { rewardedSuitIds, curProgress } =
-      FileRecord.getData<Partial<typeof this.saved>>('rewardedSuitIds') ?? {};
-    this.saved = { rewardedSuitIds: rewardedSuitIds ?? [], curProgress: curProgress ?? 0 };
-    Logger.log('查看rewardedSuitIds', this.saved.rewardedSuitIds);
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('rewardedSuitIds', this.saved);
+  static override fresh() {
+    return {
+      rewardedSuitIds: [] as number[],
+      /** Likes that she gave in the weekly contest since her last present for them. */
+      curProgress: 0,
+    };
   }
 
   /** The wheel that she turns now; 0 if she has all that can be won. */

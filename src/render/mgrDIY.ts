@@ -33,23 +33,22 @@ interface Painting {
  * next start. Paintings are large, so each has an entry of its own on the device.
  */
 export class mgrDIY extends Manager {
-  /** Under which name the device has the painting of a part. */
-  private static savedKeys: Record<Id, string> = {};
+  protected static override saved = this.fresh();
   /** Those that somebody has asked for. */
   private static partPaintDatas: Record<Id, Painting | undefined> = {};
   private static tempPaintDatas: Record<Id, Painting | undefined> = {};
   private static readonly cachedTextures = new Map<Painting, Partial<Record<Layer, Texture>>>();
 
+  /** Under which name the device has the painting of a part. */
+  static override fresh() {
+    return { savedKeys: {} as Record<Id, string> };
+  }
+
   static override loadRecord() {
-    const record = FileRecord.getData<{ savedKeys: Record<Id, string> }>('mgrDIY');
-    this.savedKeys = record?.savedKeys ?? {};
+    super.loadRecord();
     this.partPaintDatas = {};
     this.tempPaintDatas = {};
     for (const painting of this.cachedTextures.keys()) this.forget(painting);
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrDIY', { savedKeys: this.savedKeys });
   }
 
   /** Keeps what has just been painted for the rest of this run. */
@@ -79,7 +78,7 @@ export class mgrDIY extends Manager {
       Global.sendMsg('UI_SHOW_TIP', '手机空间不够了，没能保存下来');
       return false;
     }
-    this.savedKeys[partId] = key;
+    this.saved.savedKeys[partId] = key;
     this.partPaintDatas[partId] = painting;
     this.forget(old);
     this.saveRecord();
@@ -111,7 +110,7 @@ export class mgrDIY extends Manager {
 
   private static find(partId: Id, unsaved = false) {
     if (unsaved) return this.tempPaintDatas[partId];
-    const key = this.savedKeys[partId];
+    const key = this.saved.savedKeys[partId];
     if (key) this.partPaintDatas[partId] ??= FileRecord.getDataFromFile(key) as Painting;
     return this.partPaintDatas[partId];
   }

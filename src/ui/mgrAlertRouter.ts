@@ -1,6 +1,5 @@
 import { mgrSdk } from '../host/mgrSdk.ts';
 import { db } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
@@ -30,12 +29,16 @@ const remote = (name: string) => mgrSdk.getSubCop(name) ?? 0;
  * `alert_router_db` say which, and remote values how often.
  */
 export class mgrAlertRouter extends Manager {
-  private static lastAlertTimeLog: OpenTimes = {};
+  protected static override readonly recordKey = 'alertRouter';
+  protected static override saved = this.fresh();
+
+  static override fresh() {
+    return { lastAlertTimeLog: {} as OpenTimes };
+  }
 
   /** Some rows have a rest only until the game is closed. */
   static override loadRecord() {
-    const saved = FileRecord.getData<{ lastAlertTimeLog?: OpenTimes }>('alertRouter');
-    this.lastAlertTimeLog = saved?.lastAlertTimeLog ?? {};
+    super.loadRecord();
     for (const rows of Object.values(db.get_alert_router_db_map())) {
       for (const { routerId, index, bRecordLastAlertTime } of Object.values(rows)) {
         if (!bRecordLastAlertTime) this.setLastAlertTime(routerId, index, 0);
@@ -44,16 +47,12 @@ export class mgrAlertRouter extends Manager {
     this.saveRecord();
   }
 
-  static override saveRecord() {
-    FileRecord.setData('alertRouter', { lastAlertTimeLog: this.lastAlertTimeLog });
-  }
-
   static getLastAlertTime(point: number, index: number) {
-    return this.lastAlertTimeLog[point]?.[index] ?? 0;
+    return this.saved.lastAlertTimeLog[point]?.[index] ?? 0;
   }
 
   static setLastAlertTime(point: number, index: number, time: number) {
-    (this.lastAlertTimeLog[point] ??= {})[index] = time;
+    (this.saved.lastAlertTimeLog[point] ??= {})[index] = time;
   }
 
   /** Opens one of the screens that may open now, if there are any. */

@@ -46,8 +46,8 @@ export class mgrGuide extends Manager {
   }
 
   static override loadRecord() {
-    const saved = FileRecord.getData<{ finishedGuideIds: number[] }>('mgrGuide');
-    this.finished = new Set(saved?.finishedGuideIds);
+    const saved = FileRecord.restore('mgrGuide', { finishedGuideIds: [] as number[] });
+    this.finished = new Set(saved.finishedGuideIds);
   }
 
   static override saveRecord() {

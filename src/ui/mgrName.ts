@@ -1,47 +1,43 @@
 import { mgrSdk } from '../host/mgrSdk.ts';
 import { db } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { mgrWordFilter } from './mgrWordFilter.ts';
-
-interface Player {
-  playerName?: string;
-  uid?: string;
-}
 
 /** After so many draws one may give up. */
 const PATIENCE = 1000;
 
 /** What the player is called, and names for everybody whom the game invents. */
 export class mgrName extends Manager {
-  private static player: Player = {};
+  protected static override readonly recordKey = 'player';
+  protected static override saved = this.fresh();
 
-  static override loadRecord() {
-    this.player = { uid: mgrSdk.uuid, ...FileRecord.getData<Player>('player') };
-    this.saveRecord();
+  static override fresh() {
+    return { playerName: undefined as string | undefined, uid: undefined as string | undefined };
   }
 
-  static override saveRecord() {
-    FileRecord.setData('player', this.player);
+  static override loadRecord() {
+    super.loadRecord();
+    this.saved.uid ??= mgrSdk.uuid;
+    this.saveRecord();
   }
 
   /** Empty until she has chosen one. */
   static getName() {
-    return this.player.playerName ?? '';
+    return this.saved.playerName ?? '';
   }
 
   static setName(playerName: string) {
-    this.player.playerName = playerName;
+    this.saved.playerName = playerName;
     this.saveRecord();
   }
 
   static getUid() {
-    return this.player.uid;
+    return this.saved.uid;
   }
 
   static setUid(uid: string) {
-    this.player.uid = uid;
+    this.saved.uid = uid;
   }
 
   /** `会飞的桃子公主`: a word of each column. Empty if the words make no name. */

@@ -1,6 +1,5 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
-import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
@@ -8,28 +7,27 @@ import { Sound } from '../engine/Sound.ts';
 
 const MUSIC = 1;
 
-/** What the save record keeps: 1 for on, 0 for off. */
-const LOUD = { musicVolume: 1, effectVolume: 1 };
-
 /**
  * All sounds of the game, by the ids of their table. One hears what the player has chosen, unless
  * somebody wants silence for a while, as videos do. Such a pause never touches her choice.
  */
 export class mgrSound extends Manager {
-  private static saved = { ...LOUD };
+  protected static override readonly recordKey = 'sound';
+  protected static override saved = this.fresh();
   /** Who wants silence. */
   private static readonly pauseMusicRouters = new Set<string>();
   private static readonly pauseEffectRouters = new Set<string>();
   private static readonly lastPlayTimes = new Map<Id, number>();
   private static talk = '';
 
-  static override loadRecord() {
-    this.saved = { ...LOUD, ...FileRecord.getData('sound') };
-    this.applyVolumes();
+  /** 1 for on, 0 for off. */
+  static override fresh() {
+    return { musicVolume: 1, effectVolume: 1 };
   }
 
-  static override saveRecord() {
-    FileRecord.setData('sound', this.saved);
+  static override loadRecord() {
+    super.loadRecord();
+    this.applyVolumes();
   }
 
   /** Music goes on until other music is wanted, however often one asks for it. */
@@ -150,7 +148,7 @@ export class mgrSound extends Manager {
     this.applyVolumes();
   }
 
-  private static choose(volumes: Partial<typeof LOUD>) {
+  private static choose(volumes: Partial<typeof mgrSound.saved>) {
     Object.assign(this.saved, volumes);
     this.applyVolumes();
     this.saveRecord();

@@ -1,5 +1,4 @@
 import { db, type Row } from '../../core/db.ts';
-import { FileRecord } from '../../core/FileRecord.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
@@ -47,19 +46,16 @@ const MOVED = 15;
  */
 export function weeklyRank(board: Board) {
   return class extends Manager {
-    protected static saved = newRank();
+    protected static override readonly recordKey: string = board.recordKey;
+    protected static override saved = this.fresh();
+
+    static override fresh() {
+      return newRank();
+    }
 
     static override onLoad() {
       super.onLoad();
       this.tryUpdateRank();
-    }
-
-    static override loadRecord() {
-      this.saved = { ...newRank(), ...FileRecord.getData(board.recordKey) };
-    }
-
-    static override saveRecord() {
-      FileRecord.setData(board.recordKey, this.saved);
     }
 
     /** From the first to the last. Those of a copy may be changed. */

@@ -3,7 +3,6 @@ import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import type { Id } from '../../core/BASE_MSG.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
-import { FileRecord } from '../../core/FileRecord.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
@@ -47,36 +46,32 @@ const emptyPlot = () => ({
 });
 export type PlantState = ReturnType<typeof emptyPlot>;
 
-/** What the save record keeps of the garden, as a new player finds it. */
-const newGarden = () => ({
-  unlockedSoilIds: [] as number[],
-  plantState: {} as Record<Id, PlantState>,
-  seedLevels: {} as Record<Id, number>,
-  /** One for each harvest. */
-  unlockedSeedFlowers: [] as number[],
-  /** For these she has watched a video. */
-  unlockedSeedIds: [] as number[],
-  /** When somebody last looked at a plant. */
-  lookedAt: 0,
-});
-
 /** What grows in the garden. No timer runs here: a plant catches up when somebody looks at it. */
 export class mgrPlant extends Manager {
-  private static saved = newGarden();
+  protected static override saved = this.fresh();
   private static curAdSeedIds: number[] = [];
   private static lastAdSeedTime = 0;
 
+  static override fresh() {
+    return {
+      unlockedSoilIds: [] as number[],
+      plantState: {} as Record<Id, PlantState>,
+      seedLevels: {} as Record<Id, number>,
+      /** One for each harvest. */
+      unlockedSeedFlowers: [] as number[],
+      /** For these she has watched a video. */
+      unlockedSeedIds: [] as number[],
+      /** When somebody last looked at a plant. */
+      lookedAt: 0,
+    };
+  }
+
   static override loadRecord() {
-    const record = Object.entries(FileRecord.getData('mgrPlant') ?? {});
-    this.saved = { ...newGarden(), ...Object.fromEntries(record.filter(([, value]) => value)) };
+    super.loadRecord();
     const { plantState } = this.saved;
     for (const soilId of Object.keys(db.get_soil_block_db_map())) {
       plantState[soilId] = { ...emptyPlot(), ...plantState[soilId] };
     }
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrPlant', this.saved);
   }
 
   static isSoilUnlocked(soilId: Id): boolean {

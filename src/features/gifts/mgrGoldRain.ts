@@ -1,40 +1,36 @@
 import { cop_db } from '../../core/cop_db.ts';
-import { FileRecord } from '../../core/FileRecord.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Director } from '../../ui/Director.ts';
 
-interface Saved {
-  /** When the money tree was last opened by chance, or its gold was taken. */
-  lastOpenGoldRainTime: number;
-  /** Seconds for which it rests then. */
-  deltaTime: number;
-  /** How often it may come today still. */
-  goldRainCount: number;
-}
-
 /** Lets the money tree come by chance, when somebody closes another screen. */
 export class mgrGoldRain extends Manager {
-  private static saved: Saved;
+  protected static override readonly recordKey = 'gold_rain';
+  protected static override saved = this.fresh();
+
+  static override fresh() {
+    return {
+      /** When the money tree was last opened by chance, or its gold was taken. */
+      lastOpenGoldRainTime: 0,
+      /** Seconds for which it rests then. */
+      deltaTime: 0,
+      /** How often it may come today still. */
+      goldRainCount: 0,
+    };
+  }
 
   /** What the publisher wants when a day begins holds for the whole day. */
   static override loadRecord() {
-    const saved = FileRecord.getData<Saved>('gold_rain');
-    const isToday = saved && Tools.isOneDay(saved.lastOpenGoldRainTime, Timer.time);
-    this.saved = isToday
-      ? saved
-      : {
-          lastOpenGoldRainTime: Timer.time,
-          deltaTime: cop_db.gold_rain_cd,
-          goldRainCount: cop_db.gold_rain_count,
-        };
+    super.loadRecord();
+    if (Tools.isOneDay(this.saved.lastOpenGoldRainTime, Timer.time)) return;
+    this.saved = {
+      lastOpenGoldRainTime: Timer.time,
+      deltaTime: cop_db.gold_rain_cd,
+      goldRainCount: cop_db.gold_rain_count,
+    };
     this.saveRecord();
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('gold_rain', this.saved);
   }
 
   /** It has rested. */

@@ -1,4 +1,3 @@
-import { FileRecord } from '../../core/FileRecord.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Timer } from '../../core/Timer.ts';
 
@@ -11,8 +10,8 @@ const HEARTBEAT = 60;
 
 /** Knows how long the player was away since she was last paid for that. */
 export class mgrOfflineReward extends Manager {
-  /** When the game was last seen running, and the times away that nobody has paid yet. */
-  private static saved = { goOfflineTime: 0, willSettlementOfflineTimeQueue: [] as number[] };
+  protected static override readonly recordKey = 'offline_reward';
+  protected static override saved = this.fresh();
 
   static override onLoad() {
     super.onLoad();
@@ -21,17 +20,9 @@ export class mgrOfflineReward extends Manager {
     Timer.callLoop(HEARTBEAT, () => this.beat());
   }
 
-  static override loadRecord() {
-    const { goOfflineTime, willSettlementOfflineTimeQueue } =
-      FileRecord.getData<Partial<typeof this.saved>>('offline_reward') ?? {};
-    this.saved = {
-      goOfflineTime: goOfflineTime ?? Timer.time,
-      willSettlementOfflineTimeQueue: willSettlementOfflineTimeQueue ?? [],
-    };
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('offline_reward', this.saved);
+  /** When the game was last seen running, and the times away that nobody has paid yet. */
+  static override fresh() {
+    return { goOfflineTime: Timer.time, willSettlementOfflineTimeQueue: [] as number[] };
   }
 
   /** True if she will be paid for her last time away. */

@@ -1,6 +1,4 @@
 import type { Id } from '../../core/BASE_MSG.ts';
-import { FileRecord } from '../../core/FileRecord.ts';
-import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
 import { SignState } from '../../core/SignState.ts';
 import { Timer } from '../../core/Timer.ts';
@@ -40,17 +38,17 @@ export function signCalendar<Row extends Gift>(
   getTable: () => Record<Id, Record<Id, Row>>,
 ) {
   return class extends Manager {
-    static signDatas: SignDay[] = [];
+    protected static override readonly recordKey: string = recordKey;
+    protected static override saved = this.fresh();
     /** After the last day of the table comes the first one again. */
     static bLoopSign = true;
 
-    static override loadRecord() {
-      this.signDatas = FileRecord.getData<{ signDatas?: SignDay[] }>(recordKey)?.signDatas ?? [];
-      Logger.log(`初始化${recordKey}`);
+    static override fresh() {
+      return { signDatas: [] as SignDay[] };
     }
 
-    static override saveRecord() {
-      FileRecord.setData(recordKey, { signDatas: this.signDatas });
+    static get signDatas() {
+      return this.saved.signDatas;
     }
 
     /** The current one, from 0 on. A new one begins the day after she took something. */

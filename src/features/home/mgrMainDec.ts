@@ -1,4 +1,3 @@
-import { FileRecord } from '../../core/FileRecord.ts';
 import { Manager } from '../../core/Manager.ts';
 import { findService } from '../../core/requireModule.ts';
 
@@ -29,14 +28,10 @@ interface Party {
 
 /** Remembers how the player has decorated her home. */
 export class mgrMainDec extends Manager {
-  private static curDecIndex = 0;
+  protected static override saved = this.fresh();
 
-  static override loadRecord() {
-    this.curDecIndex = FileRecord.getData<{ curDecIndex?: number }>('mgrMainDec')?.curDecIndex ?? 0;
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('mgrMainDec', { curDecIndex: this.curDecIndex });
+  static override fresh() {
+    return { curDecIndex: 0 };
   }
 
   /** Home as it is, and what she has kept of her flower party. */
@@ -48,20 +43,20 @@ export class mgrMainDec extends Manager {
 
   /** There is nothing but what has always been there. */
   static get isPlain() {
-    return this.curDecIndex === 0;
+    return this.saved.curDecIndex === 0;
   }
 
   static getCurDec(): Decoration {
-    return this.getDecs()[this.curDecIndex] ?? plain();
+    return this.getDecs()[this.saved.curDecIndex] ?? plain();
   }
 
   static setDecIndex(index: number) {
-    this.curDecIndex = index;
+    this.saved.curDecIndex = index;
     this.saveRecord();
   }
 
   static goNextDec() {
-    const next = this.curDecIndex + 1;
+    const next = this.saved.curDecIndex + 1;
     this.setDecIndex(next < this.getDecs().length ? next : 0);
   }
 }

@@ -1,7 +1,6 @@
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import type { Id } from '../../core/BASE_MSG.ts';
 import { db, type Row } from '../../core/db.ts';
-import { FileRecord } from '../../core/FileRecord.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
@@ -40,23 +39,10 @@ const OPEN_CHAPTERS = [1, 2, 3, 4, 5];
 /** What a goal does with a new value: it keeps the best. */
 const KEEP_BEST = 2;
 
-/** What the save record keeps of the letters, as a new player finds it. */
-const newStages = () => ({
-  stageDatas: {} as Record<Id, { rating: EStageRating }>,
-  /** The place in the campaign of the last letter delivered. */
-  stageProgress: 0,
-  chapterOpened: undefined as Record<Id, unknown> | undefined,
-  powerCount: 0,
-  /** The day of both counts. */
-  lastFinishTime: 0,
-  todayFinishNormalStageCount: 0,
-  todayInHardStageCount: 0,
-  forcePassStageIds: {} as Record<Id, unknown>,
-});
-
 /** Knows the letters: which is next, what to wear for it, how well that goes, and what it brings. */
 export class mgrStage extends Manager {
-  private static saved = newStages();
+  protected static override readonly recordKey = 'stage';
+  protected static override saved = this.fresh();
   /** What she last wore for a letter or a contest. */
   private static lastSummitPartIds: number[] = [];
   /** The letter that has come again, until it is delivered: all screens speak of the same one. */
@@ -67,17 +53,27 @@ export class mgrStage extends Manager {
     for (const chapterId of OPEN_CHAPTERS) this.openChapter(chapterId);
   }
 
+  static override fresh() {
+    return {
+      stageDatas: {} as Record<Id, { rating: EStageRating }>,
+      /** The place in the campaign of the last letter delivered. */
+      stageProgress: 0,
+      chapterOpened: undefined as Record<Id, unknown> | undefined,
+      powerCount: 0,
+      /** The day of both counts. */
+      lastFinishTime: 0,
+      todayFinishNormalStageCount: 0,
+      todayInHardStageCount: 0,
+      forcePassStageIds: {} as Record<Id, unknown>,
+    };
+  }
+
   static override loadRecord() {
-    const record = Object.entries(FileRecord.getData('stage') ?? {});
-    this.saved = { ...newStages(), ...Object.fromEntries(record.filter(([, value]) => value)) };
+    super.loadRecord();
     const { saved } = this;
     saved.chapterOpened ??= Object.fromEntries(allChapters().map(({ id, bOpen }) => [id, bOpen]));
     for (const { id } of allStages()) saved.stageDatas[id] ??= { rating: EStageRating.unpass };
     this.encoreId = 0;
-  }
-
-  static override saveRecord() {
-    FileRecord.setData('stage', this.saved);
   }
 
   /** Takes the energy. False if she has too little, and then nothing has begun. */
