@@ -28,7 +28,7 @@ import { withNodes } from '../ui/withNodes.ts';
 const TAG = 4;
 const RANGE = 4;
 const QUESTION = 3;
-const GOT = 102;
+const GOT = 'gotItem';
 /** The moment at which pop-ups may come. */
 const REWARDS = 3;
 

@@ -8,7 +8,7 @@ import { Quaternion, Vector3, type Camera, type Ray } from '../engine/nodes.ts';
 import { Model } from '../render/Model.ts';
 import { UVPickerByMesh } from '../render/UVPickerByMesh.ts';
 import { Director } from '../ui/Director.ts';
-import { mgrSound } from '../ui/mgrSound.ts';
+import { mgrSound, type AnySound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { FairyActionBase } from './FairyActionBase.ts';
 
@@ -101,7 +101,7 @@ export class FairyActionOnlineReward extends FairyActionBase {
     this.goldDaizi.callIfLoaded(() => {
       giveUp.stop();
       fairy.fairyModel.playAnim('spirit_gold_gold_idle');
-      this.say(339, '这是我给你的礼物，点击打开!');
+      this.say('wonder', '这是我给你的礼物，点击打开!');
     }, this);
   }
 
@@ -126,7 +126,7 @@ export class FairyActionOnlineReward extends FairyActionBase {
       .start();
     this.openAt = Timer.time;
     Global.sendMsg('MSG_FAIRY_FIND_CAMERA', (camera) => (this.camera = camera));
-    this.say(340, '我攒了些零钱，希望你能收下！');
+    this.say('wonderMore', '我攒了些零钱，希望你能收下！');
   }
 
   /** The present in the dialog lies in her hand. */
@@ -139,12 +139,12 @@ export class FairyActionOnlineReward extends FairyActionBase {
   }
 
   private inFailed() {
-    this.say(342, '你不想要的话，那我只有送给别人了');
+    this.say('girlSad', '你不想要的话，那我只有送给别人了');
     this.feel('spirit_happy01_spirit_jusang01', () => this.goBack());
   }
 
   private inSuccess() {
-    this.say(341, '你喜欢的话，下次我会多准备一些哟！');
+    this.say('girlHappy', '你喜欢的话，下次我会多准备一些哟！');
     this.feel('spirit_happy01_spirit_happy01', () => {
       const { rewardItemIds = [], rewardAmounts = [] } = this.result ?? {};
       rewardItemIds.forEach((itemId, i) => mgrTip.addGotItemTip(itemId, rewardAmounts[i]));
@@ -163,7 +163,7 @@ export class FairyActionOnlineReward extends FairyActionBase {
     fairyModel.addAniCallback(animId, END, callback);
   }
 
-  private say(sound: number, text: string) {
+  private say(sound: AnySound, text: string) {
     mgrSound.play(sound);
     Global.sendMsg('MSG_FAIRY_MAIN_DIALOGUE', { text });
   }

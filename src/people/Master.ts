@@ -24,7 +24,7 @@ declare module '../core/BASE_MSG.ts' {
 
 /** Seconds after which she finds something to do. */
 const PATIENCE = 2;
-const VOICES = [101, 352, 353, 354];
+const VOICES = ['tap', 'hello', 'helloAgain', 'wonderMore'] as const;
 /** What she does where one taps her, and what goals call that place. */
 const REACTIONS = {
   head: { place: 1, anims: ['dianji_tou01_dianji_tou01', 'dianji_tou02_dianji_tou02'] },

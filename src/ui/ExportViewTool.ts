@@ -5,7 +5,7 @@ import type { Container } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { report } from '../uikit/problems.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { mgrSound } from './mgrSound.ts';
+import { mgrSound, type AnySound } from './mgrSound.ts';
 import { UpdateCom } from './UpdateCom.ts';
 
 /** What a node of a layout must be. */
@@ -26,7 +26,7 @@ const CLICK_INTERVAL = 0.1;
  * `on_click_buttonShow` for each tap on it. A view's own `update` runs in every frame in which one sees it.
  */
 export class ExportViewTool {
-  private static clickSound = 101;
+  private static clickSound: AnySound = 'tap';
   private static lastClickTime = 0;
 
   /** For the views that come from now on. 0 is silence. */

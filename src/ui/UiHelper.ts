@@ -1,11 +1,10 @@
-import type { Id } from '../core/BASE_MSG.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
 import type { Container } from '../engine/nodes.ts';
 import { onTouch, type TouchKind } from '../uikit/touch.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { mgrSound } from './mgrSound.ts';
+import { mgrSound, type AnySound } from './mgrSound.ts';
 import { uiEffects } from './uiEffects.ts';
 
 /** What a finger does to a node. One flag is true at a time, and the same record comes each time. */
@@ -57,7 +56,13 @@ export const UiHelper = {
   },
 
   /** A tap with a sound. After one that counts, others only sound for a while. */
-  addClickEvent(node: UiNode, callback?: () => void, soundId?: Id, coolDown = 0.5, pop = false) {
+  addClickEvent(
+    node: UiNode,
+    callback?: () => void,
+    soundId?: AnySound,
+    coolDown = 0.5,
+    pop = false,
+  ) {
     let next = 0;
     node.onClick(node, () => {
       if (soundId) mgrSound.playSound(soundId);

@@ -45,12 +45,21 @@ test('what is switched off in a pause stays off after it', () => {
   expect(heard()).toEqual([0, 1]);
 });
 
-test('the table says whether it is music', () => {
+test('the table says whether it is music, also of what code calls by name', () => {
+  const fileName = 'res/sounds/garden.mp3';
+  economy.begin({
+    sound_db: { [HOME]: row(HOME, 1), 2: { id: 2, fileName, type: 1 }, [TAP]: row(TAP, 2) },
+  });
   mgrSound.play(HOME);
+  mgrSound.play('garden');
   mgrSound.play(TAP, true);
+  mgrSound.play('coin');
   mgrSound.play(999);
-  expect(music.mock.calls).toEqual([['1.mp3']]);
-  expect(play.mock.calls).toEqual([['101.mp3', { loop: true, onEnd: undefined }]]);
+  expect(music.mock.calls).toEqual([['1.mp3'], [fileName]]);
+  expect(play.mock.calls).toEqual([
+    ['101.mp3', { loop: true, onEnd: undefined }],
+    ['res/sounds/coin.mp3', { loop: false, onEnd: undefined }],
+  ]);
 });
 
 test('a sound that many ask for does not rattle', () => {

@@ -1,4 +1,4 @@
-import type { Id } from '../core/BASE_MSG.ts';
+import type { SoundName } from '../../content/sounds/names.ts';
 import { db } from '../core/db.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
@@ -6,6 +6,10 @@ import { Timer } from '../core/Timer.ts';
 import { Sound } from '../engine/Sound.ts';
 
 const MUSIC = 1;
+const EFFECT = 2;
+
+/** By its name in `content/sounds`, or by its id in `sound_db`, as other tables give it. */
+export type AnySound = SoundName | number;
 
 /**
  * All sounds of the game, by the ids of their table. One hears what the player has chosen, unless
@@ -17,7 +21,7 @@ export class mgrSound extends Manager {
   /** Who wants silence. */
   private static readonly pauseMusicRouters = new Set<string>();
   private static readonly pauseEffectRouters = new Set<string>();
-  private static readonly lastPlayTimes = new Map<Id, number>();
+  private static readonly lastPlayTimes = new Map<AnySound, number>();
   private static talk = '';
 
   /** 1 for on, 0 for off. */
@@ -31,25 +35,25 @@ export class mgrSound extends Manager {
   }
 
   /** Music goes on until other music is wanted, however often one asks for it. */
-  static play(soundId: Id, loop = false, onEnd?: () => void) {
+  static play(soundId: AnySound, loop = false, onEnd?: () => void) {
     // The loading screen comes before the tables.
-    if (!db._allDbs) return void Sound.play(String(soundId));
-    const row = db.get_sound_db(soundId);
+    if (!db._allDbs && typeof soundId === 'number') return void Sound.play(String(soundId));
+    const row = findRow(soundId);
     if (!row) return Logger.error(`没有找到音乐id: ${soundId}配置`);
     if (row.type === MUSIC) Sound.music(row.fileName);
     else void Sound.play(row.fileName, { loop, onEnd });
   }
 
-  static playMusic(soundId: Id) {
+  static playMusic(soundId: AnySound) {
     this.play(soundId);
   }
 
-  static playSound(soundId: Id, loop = false) {
+  static playSound(soundId: AnySound, loop = false) {
     this.play(soundId, loop);
   }
 
   /** One voice at a time. */
-  static async playTalk(soundId: Id) {
+  static async playTalk(soundId: AnySound) {
     if (this.talk) Sound.stop(this.talk);
     const talk = (this.talk = this.getUrl(soundId));
     // Somebody else may have begun to speak before these words were there.
@@ -57,7 +61,7 @@ export class mgrSound extends Manager {
   }
 
   /** For what would rattle if it sounded each time. The tag only says who asks. */
-  static playSoundIfTimeout(soundId: Id, _tag: string, seconds: number) {
+  static playSoundIfTimeout(soundId: AnySound, _tag: string, seconds: number) {
     const passed = Timer.time - (this.lastPlayTimes.get(soundId) ?? -Infinity);
     // Somebody may have set the clock back.
     if (passed >= 0 && passed < seconds) return;
@@ -65,8 +69,8 @@ export class mgrSound extends Manager {
     this.play(soundId);
   }
 
-  static getUrl(soundId: Id) {
-    return db.get_sound_db(soundId)?.fileName ?? '';
+  static getUrl(soundId: AnySound) {
+    return findRow(soundId)?.fileName ?? '';
   }
 
   static stopAll() {
@@ -78,7 +82,7 @@ export class mgrSound extends Manager {
     Sound.music();
   }
 
-  static stopSound(soundId: Id) {
+  static stopSound(soundId: AnySound) {
     const url = this.getUrl(soundId);
     if (url) Sound.stop(url);
   }
@@ -161,4 +165,12 @@ export class mgrSound extends Manager {
       this.pauseEffectRouters.size ? 0 : effectVolume,
     );
   }
+}
+
+function findRow(sound: AnySound) {
+  if (typeof sound === 'number') return db.get_sound_db(sound);
+  const fileName = `res/sounds/${sound}.mp3`;
+  const rows = Object.values(db.get_sound_db_map());
+  // Not every effect has an id.
+  return rows.find((row) => row.fileName === fileName) ?? { fileName, type: EFFECT };
 }

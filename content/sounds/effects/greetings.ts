@@ -5,7 +5,7 @@ import { say, tune } from './voices.ts';
 type Greeting = [size: number, mouth: string, notes: string, every: number, name: InstrumentName];
 
 /** How the heroines say hello, in the order of their ids: one hears who it is. */
-const GREETINGS: Record<string, Greeting> = {
+const GREETINGS = {
   helloPetal: [1, 'm', '5 6 3', 0.18, 'musicBox'],
   helloStar: [0.96, 'ia', "1 5 2'", 0.12, 'celesta'],
   helloSea: [1.03, 'la', "5 1' 6", 0.19, 'ocarina'],
@@ -18,7 +18,8 @@ const GREETINGS: Record<string, Greeting> = {
   helloStage: [1.02, 'la', "5 1' 3'", 0.16, 'kalimba'],
   helloBloom: [0.93, 'iu', "3' 6 2'", 0.13, 'flute'],
   helloSnow: [0.97, 'ma', '5 3 1 3', 0.13, 'glockenspiel'],
-};
+} satisfies Record<string, Greeting>;
+export type Greeted = keyof typeof GREETINGS;
 /** Before the number of the first one. */
 const IDS = 3100;
 

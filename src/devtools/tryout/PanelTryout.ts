@@ -24,8 +24,8 @@ import { Stroll } from './Stroll.ts';
 
 /** She who is the first of all heroines, in what the first letter brings. */
 const HEROINE = 1;
-const MUSIC = 1;
-const PUT_ON = 123;
+const MUSIC = 'home';
+const PUT_ON = 'putOn';
 /** Metres above the ground: the light in which she changes. */
 const LIGHT = 0.8;
 const CAT = 'res/figures/maomi.json';

@@ -8,7 +8,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 
-const TICK = 130;
+const TICK = 'tick';
 
 /** A part that the flower may have brought. The light runs over it, or stays there. */
 export class CustomGardenExtractPart extends withNodes(CustomComponent, {

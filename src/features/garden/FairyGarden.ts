@@ -5,7 +5,7 @@ import { SPEED } from '../../people/flight.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { GardenFairyActionSaunter } from './GardenFairyActionSaunter.ts';
 
-const WORK_SOUND = 113;
+const WORK_SOUND = 'fairyWorks';
 /** Among flowers a fairy is small, but one sees her from afar. */
 const SIZE = 0.95;
 /** Where she works: so many metres beside the plot, and above it. */

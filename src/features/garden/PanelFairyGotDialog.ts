@@ -21,7 +21,7 @@ import { showLevel } from './showLevel.ts';
 /** Where remote lists keep what is for this dialog. */
 const TAG = 0;
 const RANGE = 7;
-const BORN = 320;
+const BORN = 'wonderMore';
 
 /** A fairy is born from the great flower, and offers to make hers more beautiful. */
 export class PanelFairyGotDialog extends withNodes(VideoOffer, {

@@ -8,7 +8,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomFlowerIlluItem } from './CustomFlowerIlluItem.ts';
 import { mgrPlant } from './mgrPlant.ts';
 
-const WONDER = 319;
+const WONDER = 'wonder';
 
 /** The book of all flowers, with how far she has brought each. */
 export class PanelFlowerIllu extends withNodes(PanelBase3D, {

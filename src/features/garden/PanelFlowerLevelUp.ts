@@ -13,7 +13,7 @@ import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
 import { SOW, SowAgain } from './SowAgain.ts';
 import { standOn } from '../../people/standOn.ts';
 
-const LEVEL_UP = 112;
+const LEVEL_UP = 'levelUp';
 const DISTANCE = 2.55;
 /** Degrees from which one looks down on the flower. */
 const PITCH = -23;

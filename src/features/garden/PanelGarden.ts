@@ -38,8 +38,8 @@ import { Soil } from './Soil.ts';
 const MAP = 'map02';
 const LANTERNS = 'map02_cjdj';
 const AIR = 'e_map02';
-const MUSIC = 2;
-const WELCOME = [316, 317];
+const MUSIC = 'garden';
+const WELCOME = ['wonder', 'wonderMore'] as const;
 const SOILS = [1, 2, 3, 4, 5, 6, 7, 8];
 const POP_UPS = 2;
 

@@ -24,7 +24,7 @@ import { buySeed, wayToSeed } from './obtainSeed.ts';
 import { payTurn, priceOfTurn, turnWheel, type Turn } from './turnWheel.ts';
 
 const { DIAMOND, GOLD } = BASE_ITEM_ID;
-const TICK = 130;
+const TICK = 'tick';
 /** Degrees from one sector of the wheel to the next. */
 const SECTOR = 60;
 /** Seconds in which the hand gets faster, and as many in which it slows down. */

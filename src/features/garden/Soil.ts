@@ -10,7 +10,7 @@ import { playEffect } from '../../render/playEffect.ts';
 import { Sway } from '../../render/Sway.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSound, type AnySound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
@@ -25,19 +25,19 @@ declare module '../../core/BASE_MSG.ts' {
 
 interface Tool {
   model: string;
-  sound?: number;
+  sound?: AnySound;
   /** It reaches far to one side, and must not leave the picture. */
   isLong?: true;
 }
 
-const SOW: Tool = { model: 'bozhong', sound: 110 };
+const SOW: Tool = { model: 'bozhong', sound: 'sow' };
 /** What each stage needs. */
 const CARE: Partial<Record<E_PLANT_STATE, Tool>> = {
-  [E_PLANT_STATE.seed]: { model: 'jiaoshui', sound: 103, isLong: true },
-  [E_PLANT_STATE.seedling]: { model: 'shifei', sound: 110 },
+  [E_PLANT_STATE.seed]: { model: 'jiaoshui', sound: 'water', isLong: true },
+  [E_PLANT_STATE.seedling]: { model: 'shifei', sound: 'sow' },
   [E_PLANT_STATE.bud]: { model: 'e_hy_sun' },
 };
-const HARVEST_SOUND = 111;
+const HARVEST_SOUND = 'harvest';
 const SPARKLE = 'e_grow_star';
 const NOTHING = { state: E_PLANT_STATE.empty, seedId: 0, plantId: 0, bOperate: false };
 /** Seconds between two looks at the plant, and for which a tool is there. */

@@ -19,7 +19,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 
 /** Whoever shakes it less often gets nothing. */
 const LEAST = 3;
-const TICK = 130;
+const TICK = 'tick';
 /** Each third coin sounds higher than the ones before, by these semitones. */
 const NOTES = [-12, -10, -8, -5, -3, 0, 2, 4, 7, 9, 12];
 /** Pixels by which the whole hill trembles, more and more. */

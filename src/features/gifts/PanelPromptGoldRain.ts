@@ -9,8 +9,8 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrGoldRain } from './mgrGoldRain.ts';
 
-const REWARD = 388;
-const MISS = 122;
+const REWARD = 'reward';
+const MISS = 'miss';
 
 /** What the money tree has dropped. It is hers before this can be seen. */
 export class PanelPromptGoldRain extends withNodes(PanelBase3D, {

@@ -48,7 +48,7 @@ import { Turntable } from '../../people/Turntable.ts';
 import { waysFrom } from './waysFrom.ts';
 
 const MAP = 'map01';
-const MUSIC = 1;
+const MUSIC = 'home';
 const SHORTCUT_DIAMONDS = 50;
 /** Seconds after which she turns back to the player. */
 const PATIENCE = 3;

@@ -19,8 +19,15 @@ import type { PanelMain } from './PanelMain.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { ThroneRoom } from '../../people/ThroneRoom.ts';
 
-const MUSIC = { choice: 3, home: 1 };
-const SOUNDS = { leave: 107, gather: 108, appear: 119, wand: 118, call: 109, burn: 120 };
+const MUSIC = { choice: 'choice', home: 'home' } as const;
+const SOUNDS = {
+  leave: 'fairyLeaves',
+  gather: 'glow',
+  appear: 'magicLands',
+  wand: 'magicTrail',
+  call: 'contract',
+  burn: 'dissolve',
+} as const;
 const GUIDE = 200;
 
 const GOODBYE = 'zjm_huanren01_zjm_huanren01';

@@ -26,7 +26,7 @@ import { FairyCard } from './FairyCard.ts';
 import { COLUMN_ANGLE, FairyRing } from './FairyRing.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 
-const HELLO = 318;
+const HELLO = 'helloAgain';
 const POP_UPS = 2;
 const IDLE = 'zj_chun_01_idle01';
 /** Degrees by which the ring turns for each pixel that a finger draws it, and with which it comes in. */

@@ -23,7 +23,12 @@ import { guests } from './guests.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 
-const SOUNDS = { music: 4, welcome: 314, land: 105, done: 106 };
+const SOUNDS = {
+  music: 'fairy',
+  welcome: 'wonder',
+  land: 'colourLands',
+  done: 'testDone',
+} as const;
 const POP_UPS = 2;
 
 /** Petals, and the colours that each may take. */

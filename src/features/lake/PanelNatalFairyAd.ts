@@ -20,8 +20,8 @@ import { drawFairy } from './collections.ts';
 import { FairyCard } from './FairyCard.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
 
-const WONDER = 315;
-const GLOW = 108;
+const WONDER = 'wonderMore';
+const GLOW = 'glow';
 const PRICE = 400;
 /** Remote lists have one place for each screen that sells for diamonds. */
 const DIAMONDS = 1;

@@ -28,7 +28,7 @@ import { mgrFairy } from '../../people/mgrFairy.ts';
 const PLACE = 'map05';
 const PACK = 'kabao';
 const GLOWS = { waiting: 'eff_ui_kabao_idle', opening: 'eff_ui_kabao_open' };
-const SOUNDS = { leave: 107, glow: 108, open: 132, come: 109 };
+const SOUNDS = { leave: 'fairyLeaves', glow: 'glow', open: 'packOpens', come: 'contract' } as const;
 const GOODBYE = 'spirit_dengchang_spirit_genghuan';
 const ENTRANCE = 'spirit_dengchang_spirit_dengchang';
 const OPEN = 'kabao_open';

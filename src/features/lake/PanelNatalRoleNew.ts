@@ -36,7 +36,14 @@ import { NatalRoleFairy } from './NatalRoleFairy.ts';
 import { raiseHeroine } from './raiseHeroine.ts';
 import { ROLE_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 
-const SOUNDS = { music: 3, welcome: 312, tap: 101, water: 103, rise: 104, risen: 313 };
+const SOUNDS = {
+  music: 'choice',
+  welcome: 'hello',
+  tap: 'tap',
+  water: 'water',
+  rise: 'statue',
+  risen: 'letsGo',
+} as const;
 const GUIDE = 700;
 const POP_UPS = 2;
 const WATERINGS = 5;

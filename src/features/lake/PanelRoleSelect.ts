@@ -20,8 +20,8 @@ import { mgrRole } from '../../people/mgrRole.ts';
 import { placeCards } from './placeCards.ts';
 import { ViewRoleSelectCard } from './ViewRoleSelectCard.ts';
 
-const MUSIC = 1;
-const WELCOME = 301;
+const MUSIC = 'home';
+const WELCOME = 'hello';
 const GUIDE = 100;
 /** What ends that lesson. */
 const CHOSEN = 'PanelRoleSelect.selectCard';

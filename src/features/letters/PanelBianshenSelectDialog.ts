@@ -7,7 +7,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { showPair } from '../../people/showPair.ts';
 
-const WONDER = 335;
+const WONDER = 'wonder';
 /** Lessons know both buttons by this one. */
 const CHOICE = 'PanelBianshenSelectDialog.clickButtonNormal';
 

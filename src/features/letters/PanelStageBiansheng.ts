@@ -53,8 +53,8 @@ const PLACE = MODEL_DB_ID.map05;
 const SEAT = new Vector3(0, 0.95, 3);
 const BESIDE_HER = new Vector3(0.43, 0.85, 0);
 
-const HOME_MUSIC = 1;
-const SHOW_MUSIC = 6;
+const HOME_MUSIC = 'home';
+const SHOW_MUSIC = 'show';
 /** Seconds in which the score counts up. */
 const COUNT = 3;
 /** No show lasts so many seconds. */

@@ -13,7 +13,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomStageMap } from './CustomStageMap.ts';
 import { EStageType, mgrStage } from './mgrStage.ts';
 
-const WELCOME = 332;
+const WELCOME = 'helloAgain';
 /** When pop-ups may come: at the screen of a feature. */
 const FEATURE = 2;
 /** A page, and how far below its upper end its boxes stand. */

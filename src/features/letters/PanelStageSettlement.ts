@@ -21,8 +21,8 @@ import { StagePanel } from './StagePanel.ts';
 
 const PLACE = MODEL_DB_ID.map04;
 const { dianji_body01_dianji_body01: GLAD, shibai_shibai01: SORRY } = ANIMATION_DB_ID;
-const PASSED = 124;
-const FAILED = 125;
+const PASSED = 'pass';
+const FAILED = 'fail';
 const DOUBLE = 'double_reward';
 const { DIAMOND, GOLD } = BASE_ITEM_ID;
 /** What a video doubles. */

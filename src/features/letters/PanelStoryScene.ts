@@ -1,4 +1,3 @@
-import type { Id } from '../../core/BASE_MSG.ts';
 import { db, type Row } from '../../core/db.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { Global } from '../../core/Global.ts';
@@ -109,7 +108,7 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
     this.listenTo(this.npc, FAIRY_VIEW, fairy.name, sfxSoundId);
   }
 
-  private listenTo(speaker: Object3D, view: typeof ROLE_VIEW, name = '', soundId: Id = 0) {
+  private listenTo(speaker: Object3D, view: typeof ROLE_VIEW, name = '', soundId = 0) {
     this.labelName.text = name;
     Object.assign(this.cameraFollow, { target: speaker, distance: view.distance });
     this.cameraFollow.offset.set(view.x, view.y, 0);

@@ -32,7 +32,7 @@ export interface Occasion {
   leave(room: PanelChangeCloth): void;
 }
 
-const WELCOME = 331;
+const WELCOME = 'hello';
 /** The moment at which a screen may open by itself. */
 const AT_A_FEATURE = 2;
 const PHOTO = { width: 494, height: 728 };

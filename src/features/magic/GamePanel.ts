@@ -10,7 +10,7 @@ import { Tweens } from '../../core/Tweens.ts';
 import { Director } from '../../ui/Director.ts';
 import { EffectView } from '../../ui/EffectView.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSound, type AnySound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -47,7 +47,7 @@ export const GAME = {
  */
 export class GamePanel extends withNodes(GoalPanel, GAME) {
   protected readonly game: `${EInteractionGame}` = 'magic';
-  protected readonly startSound: Id = 0;
+  protected readonly startSound: AnySound = 0;
   /** Some games have a row of rewards for each goal. */
   protected readonly rewardRow?: Id;
   private reward?: ReturnType<typeof mgrInteraction.settlementFun>;

@@ -9,7 +9,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 
 const BOX = 'ui_lihe';
 const OPENS = 'idle2';
-const OPENING_SOUND = 114;
+const OPENING_SOUND = 'figureBegins';
 /** Seconds until it opens by itself. */
 const PATIENCE = 1;
 const JUMP = { seconds: 0.5, height: 200 };

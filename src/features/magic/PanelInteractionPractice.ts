@@ -26,10 +26,14 @@ const BALL = 'e_zhanbuqiu';
 const ENTRANCE = 'come02_come02';
 const CASTING = 'hd_shifa02_hd_shifa02';
 const GATHERING = 'hd_shifa_hd_shifa04';
-const WIN = { animation: 'shengli_shengli01', sound: 386, burst: 'e_lianxing_dabao' };
-const ALMOST = { animation: 'hd_shifa_hd_shifa03', sound: 387, burst: 'e_lianxing_dabao_hei' };
+const WIN = { animation: 'shengli_shengli01', sound: 'win', burst: 'e_lianxing_dabao' } as const;
+const ALMOST = {
+  animation: 'hd_shifa_hd_shifa03',
+  sound: 'almost',
+  burst: 'e_lianxing_dabao_hei',
+} as const;
 const TRAIL = 'e_lianxing_tuowei02';
-const SOUNDS = { complete: 115, fly: 116, result: 117 };
+const SOUNDS = { complete: 'figureDone', fly: 'starTrail', result: 'result' } as const;
 
 /** Where she floats, and the ball at her feet. The stars are as far from the camera as the ball. */
 const HEROINE = new Vector3(0, 7.8, 0);
@@ -68,7 +72,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
   static instance?: PanelInteractionPractice;
   override readonly PANEL_NAME = '练习魔法';
   override readonly game = 'magic';
-  override readonly startSound = 321;
+  override readonly startSound = 'letsGo';
   protected override readonly arrival = { bFromPractice: true };
   private heroine!: Master;
   private arm?: Reach;

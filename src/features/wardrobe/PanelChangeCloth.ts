@@ -51,9 +51,9 @@ const TABS: Partial<Record<PartType, string>> = {
 /** The first letter shows only so many of each type. */
 const FIRST_LETTER = 1;
 const FEW = 12;
-const PUT_ON = 123;
-const FITS_WELL = 333;
-const FITS_LESS = 334;
+const PUT_ON = 'putOn';
+const FITS_WELL = 'fitsWell';
+const FITS_LESS = 'fitsLess';
 /** Where on the bar the score is that does. */
 const ENOUGH = 0.85;
 

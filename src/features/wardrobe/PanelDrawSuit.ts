@@ -29,7 +29,7 @@ const TAG = 3;
 const RANGE = 3;
 const QUESTION = 2;
 
-const STEP = 130;
+const STEP = 'tick';
 /** The light goes on at least so often. */
 const STEPS = 15;
 

@@ -16,7 +16,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { sayClosed } from '../../ui/enter.ts';
 import { mgrSuit } from '../../people/mgrSuit.ts';
 
-const WELCOME = 338;
+const WELCOME = 'helloAgain';
 /** The moment at which pop-ups may come. */
 const OPENED = 2;
 
