@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { Manager } from './core/Manager.ts';
-import { ORDER } from './core/ManagerLoader.ts';
+import { ManagerLoader } from './core/ManagerLoader.ts';
 import { findService, requireModule } from './core/requireModule.ts';
 import { loadFeatures } from './features.ts';
 
@@ -17,7 +17,9 @@ test('every manager has a place in the order in which they load', () => {
     .map((file) => file.slice(file.lastIndexOf('/') + 1, -'.ts'.length))
     .filter((name) => findService<typeof Manager>(name)?.prototype instanceof Manager);
   expect(managers.length).toBeGreaterThan(0);
-  expect(managers.filter((name) => ![...ORDER, ...UNORDERED].includes(name))).toEqual([]);
+  expect(
+    managers.filter((name) => !ManagerLoader.order.includes(name) && !UNORDERED.includes(name)),
+  ).toEqual([]);
 });
 
 test('screens are found by their names, to the letter, and others are not', () => {

@@ -5,8 +5,8 @@ import { patiently } from './patiently.ts';
 type Files = Record<string, Record<string, Class>>;
 
 /**
- * Finds all that has a file of its own in a feature's folder and goes by its name: panels, views,
- * widgets and managers. There is no list to keep, and only the start calls this. Players do not wait
+ * Finds what each feature says about itself in its `feature.ts`, and all that has a file of its own and
+ * goes by its name: panels, views, widgets and managers. There is no list to keep, and only the start calls this. Players do not wait
  * for screens that they cannot see yet: these follow when somebody asks for `otherClasses`.
  */
 export async function loadFeatures() {
@@ -29,13 +29,18 @@ function register(files: Files) {
   }
 }
 
-/** While somebody works on a file, the game runs without it. */
+/** While a developer works on a file, the game runs without it. */
 async function oneByOne(): Promise<Files> {
-  const files = import.meta.glob<Record<string, Class>>([
+  await loadAll(import.meta.glob<Files[string]>('./features/*/feature.ts'));
+  const files = import.meta.glob<Files[string]>([
     './{*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
     './{*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
     '!./**/*.test.ts',
   ]);
+  return loadAll(files);
+}
+
+async function loadAll(files: Record<string, () => Promise<Files[string]>>): Promise<Files> {
   const loading = Object.entries(files).map(async ([path, load]) => {
     const exported = await load().catch((error) => Logger.error(`${path} does not work:`, error));
     return [path, exported ?? {}];

@@ -123,6 +123,8 @@ export interface Messages extends KnownMessages {
   MSG_GUIDE_MOVE_GARDEN_CAMERA: void;
   MSG_GUIDE_UI_FADE_IN: void;
   MSG_SOURCE_GOLD: void;
+  /** A way ends behind this button of home, if one is there. */
+  MSG_TAP_DOOR: string;
   MSG_GET_FAIRY_FLOWER_POS: AskForPlace;
   MSG_GET_FAIRY_MASTER_BACK_POS: AskForPlace;
   MSG_GET_FAIRY_OUT_RANDOM_POS: AskForPlace;

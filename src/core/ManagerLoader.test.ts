@@ -37,8 +37,8 @@ test('managers load in their order, whoever was there first, and start when all 
       arrive = () => super.onLoad();
     }
   }
-  class mgrPlant extends Witness {}
-  registerClass('mgrPlant', mgrPlant);
+  class mgrFairy extends Witness {}
+  registerClass('mgrFairy', mgrFairy);
   registerClass('mgrRole', mgrRole);
   registerClass(
     'BaseFacade',
@@ -56,12 +56,12 @@ test('managers load in their order, whoever was there first, and start when all 
   expect(events).toEqual([
     'the bag',
     'mgrRole reads',
-    'mgrPlant reads',
+    'mgrFairy reads',
     'all are there',
     'mgrRole starts',
-    'mgrPlant starts',
+    'mgrFairy starts',
   ]);
-  expect(Object.keys(Manager.managerMap)).toEqual(['mgrRole', 'mgrPlant']);
+  expect(Object.keys(Manager.managerMap)).toEqual(['mgrRole', 'mgrFairy']);
 });
 
 test.each([

@@ -4,10 +4,10 @@ import { Manager } from './Manager.ts';
 import { findService } from './requireModule.ts';
 
 /**
- * Who loads after whom. Some ask others while they load: the rankings ask for names, roles and fairies,
- * the check games for the pupils. Whoever is not in this build is left out.
+ * The managers of the rooms that all features build upon, as they load. Some ask others while they load.
+ * Whoever is not in this build is left out.
  */
-export const ORDER = [
+const ORDER = [
   'mgrGameResVersion',
   'mgrGameContentControl',
   'mgrDynamicBone',
@@ -20,45 +20,39 @@ export const ORDER = [
   'mgrFairy',
   'mgrColoring',
   'mgrInteraction',
-  'mgrSign',
-  'mgrOfflineReward',
   'mgrAlertRouter',
-  'mgrPlant',
-  'mgrStage',
   'mgrCourse',
   'mgrSchool',
-  'mgrGoldRain',
   'mgrSuit',
   'mgrName',
-  'mgrSpriteRank',
-  'mgrLikeRank',
-  'mgrCollectRank',
-  'mgrOnlineReward',
   'mgrPart',
-  'mgrTermBeginCheck',
-  'mgrGuessPart',
-  'mgrFlowerCelebration',
-  'mgrMainDec',
-  'mgrTravelCheck',
   'mgrGuide',
   'mgrReview',
-  'mgrCheckMain',
-  'mgrMakeClothMain',
   'mgrDIY',
-  'mgrWonderland',
 ];
 
 /** Brings up the bag with all that counts in it, and then the managers of the features. */
 export class ManagerLoader {
   static isLoading = false;
   static isComplete = false;
+  /** Those of the features, which follow. */
+  private static readonly others: (typeof Manager)[] = [];
+
+  /** Everybody by name, in the order in which they load. */
+  static get order() {
+    return [...ORDER, ...this.others.map(({ name }) => name)];
+  }
+
+  static add(managers: (typeof Manager)[] = []) {
+    this.others.push(...managers);
+  }
 
   static onLoad(complete: (isSuccess: boolean) => void) {
     if (this.isComplete) complete(true);
     if (this.isLoading || this.isComplete) return;
     this.isLoading = true;
     guard(() => findService<{ loadAllMgr(): void }>('BaseFacade')?.loadAllMgr());
-    for (const name of ORDER) guard(() => findService<typeof Manager>(name)?.__init());
+    for (const name of this.order) guard(() => findService<typeof Manager>(name)?.__init());
     void Manager.loadAllManagers(() => {
       this.isLoading = false;
       this.isComplete = true;

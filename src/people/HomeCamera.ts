@@ -1,26 +1,12 @@
 import { Clock } from '../engine/Clock.ts';
 import type { PerspectiveCamera } from '../engine/nodes.ts';
+import type { SkyView } from '../ui/feature.ts';
 import { RoomCamera } from './RoomCamera.ts';
 
 /** Degrees to each side. */
 const SWAY = 1.1;
 /** Metres to the side. */
 const ASIDE = -0.3;
-
-interface View {
-  fov: number;
-  distance: number;
-  /** Degrees; negative looks down. */
-  pitch: number;
-  offset: [x: number, y: number, z: number];
-}
-
-/** High above the terrace, where the games with the fairy begin in the clouds. */
-const SKY = {
-  PanelInteractionPractice: { fov: 60, distance: 2.7, pitch: -12, offset: [0, 9.29, 0] },
-  PanelInteractionPurify: { fov: 55, distance: 2.45, pitch: -12, offset: [0.05, 9.1, 0] },
-} satisfies Record<string, View>;
-export type SkyGame = keyof typeof SKY;
 
 /**
  * The camera of home. It sways as if somebody held it, so that near things pass before far ones. Whoever
@@ -38,16 +24,16 @@ export class HomeCamera extends RoomCamera {
   }
 
   /** Up into the sky, where a game goes on from here. */
-  rise(game: SkyGame) {
+  rise(sky: SkyView) {
     this.lerpValue = 0.07;
-    this.look(SKY[game]);
+    this.look(sky);
   }
 
   /** Begins where a game in the sky has ended, and comes down. */
-  fallFrom(game: SkyGame, eye?: PerspectiveCamera) {
+  fallFrom(sky: SkyView, eye?: PerspectiveCamera) {
     const { node, offset, distance, fov } = this;
-    const end = { fov, distance, pitch: -13, offset: offset.toArray() as View['offset'] };
-    this.look(SKY[game]);
+    const end = { fov, distance, pitch: -13, offset: offset.toArray() as SkyView['offset'] };
+    this.look(sky);
     this.setToEnd();
     if (eye) {
       eye.getWorldPosition(node.position);
@@ -57,7 +43,7 @@ export class HomeCamera extends RoomCamera {
     this.look(end);
   }
 
-  private look({ fov, distance, pitch, offset }: View) {
+  private look({ fov, distance, pitch, offset }: SkyView) {
     Object.assign(this, { fov, distance });
     this.endRotation.set(pitch, 0, 0);
     this.offset.set(...offset);

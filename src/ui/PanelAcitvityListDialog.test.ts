@@ -11,6 +11,7 @@ import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { CustomActivityBanner } from './CustomActivityBanner.ts';
 import { CustomSourceBar } from './CustomSourceBar.ts';
 import { Director } from './Director.ts';
+import { ways } from './feature.ts';
 import { mgrTip } from './mgrTip.ts';
 import { PanelAcitvityListDialog } from './PanelAcitvityListDialog.ts';
 
@@ -37,12 +38,7 @@ beforeAll(async () => {
 
 test('activities stand in their order, the first one is new, and a tap leads there', () => {
   const way = vi.fn();
-  registerClass(
-    'PanelMain',
-    class {
-      static router2Fun = { 7: way };
-    },
-  );
+  ways[7] = way;
   const event = vi.spyOn(GameStatistics, 'statisCommonEvent').mockReturnValue();
   cop_db.activity_list_version2 = [9, 3, 7];
   for (const place of [0, 1]) {

@@ -5,7 +5,7 @@ import { List } from '../uikit/List.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import type { CustomActivityBanner } from './CustomActivityBanner.ts';
-import { neighbour } from './neighbours.ts';
+import { ways } from './feature.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
 import { withNodes } from './withNodes.ts';
 
@@ -38,7 +38,7 @@ export class PanelAcitvityListDialog extends withNodes(PanelBase3D, {
 
   private go({ router, param, statisPoint }: Row<'activity_db'>) {
     this.close();
-    const way = neighbour('PanelMain')?.router2Fun[router];
+    const way = ways[router];
     if (!way) return;
     way(param);
     if (statisPoint) GameStatistics.statisCommonEvent(statisPoint);

@@ -4,16 +4,15 @@ import { tap } from '../../tests/tap.ts';
 import { Global } from '../core/Global.ts';
 import { registerClass, requireModule } from '../core/requireModule.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
+import { loadFeatures } from '../features.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
-// It brings all previews along.
-import './PanelPreview.ts';
+import { isBuilt, previews } from './feature.ts';
 import type { PanelPreview } from './PanelPreview.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
-import { PREVIEWS } from './previews.ts';
 
 const ways: unknown[] = [];
 const events: unknown[] = [];
@@ -29,16 +28,20 @@ const tables = [
   'wonderlande_role_config',
 ];
 const picture = {
+  // One finds them in the lakes.
+  routerId: 9,
+  router: 10,
   previewPic: 'preview-guess',
   previewTexture: 'preview-guess',
   preveiwPicture: 'preview-guess',
   previewPicture: 'preview-guess',
 };
 const rows = Object.fromEntries(
-  tables.map((name) => [`${name}_db`, { 1: { id: 1, gameResVersion: 0, ...picture } }]),
+  tables.map((name) => [`${name}_db`, { 1: { id: 1, gameResVersion: 1, ...picture } }]),
 );
 
 beforeAll(async () => {
+  await loadFeatures();
   await Stage.start(0.1);
   await UiPackage.load('preview');
   economy.begin(rows);
@@ -50,21 +53,24 @@ beforeAll(async () => {
   vi.spyOn(GameStatistics, 'statisCommonEvent').mockImplementation(
     (...event) => void events.push(event),
   );
-  /** Every manager has something new, with the number 1. */
-  const manager = new Proxy(class {}, {
-    get: (_, name) => (name === 'sourceName' ? undefined : () => 1),
-  });
-  for (const name of [
-    'Role',
-    'Fairy',
-    'GuessPart',
-    'FlowerCelebration',
-    'MakeClothMain',
-    'School',
-    'CheckMain',
-  ]) {
-    registerClass(`mgr${name}`, manager);
+  // These features are still on their way, and this is what others will see of them.
+  const screens = Object.values(previews).map(({ opens }) => opens);
+  for (const name of [...screens, 'PanelTermBeginCheck']) {
+    if (isBuilt(name)) continue;
+    registerClass(
+      name,
+      class {
+        static sourceName = name;
+      },
+    );
   }
+  registerClass(
+    'mgrCheckMain',
+    class {
+      static randomStudent() {}
+      static getSeatStudentById = (seat: number) => seat;
+    },
+  );
 });
 
 beforeEach(() => {
@@ -108,7 +114,7 @@ test('where nothing is new, nothing opens', () => {
   economy.begin({});
   const tips: string[] = [];
   Global.registerListeners(tips, { UI_SHOW_TIP: (text) => tips.push(text) });
-  for (const name in PREVIEWS) Director.openPanel(name);
+  for (const name in previews) Director.openPanel(name);
   expect(tips).toHaveLength(8);
   expect(Director.getLayer().panels).toEqual([]);
 });

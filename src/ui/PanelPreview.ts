@@ -4,14 +4,16 @@ import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Button } from '../uikit/Button.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { type Preview, type PreviewContext, previews } from './feature.ts';
 import { mgrGuide } from './mgrGuide.ts';
 import { mgrSound } from './mgrSound.ts';
+import { newsOf } from './newsOf.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
-import { PREVIEWS, type PreviewContext } from './previews.ts';
+import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { UiHelper } from './UiHelper.ts';
 import { withNodes } from './withNodes.ts';
 
-/** Announces what is new in a feature, with a picture, and leads there. Each row of `PREVIEWS` is one. */
+/** Announces what is new in a feature, with a picture, and leads there. Each feature describes its own. */
 export class PanelPreview extends withNodes(PanelBase3D, {
   CC_loaderImage: Loader,
   CC_buttonClose: ScaleButton,
@@ -23,11 +25,11 @@ export class PanelPreview extends withNodes(PanelBase3D, {
   private news?: ReturnType<Preview['find']>;
 
   private get preview(): Preview {
-    return PREVIEWS[this.key];
+    return previews[this.key];
   }
 
   override create(callback: (isBuilt: boolean) => void = Global.EMPTY_FUN) {
-    this.news = this.preview.find();
+    this.news = newsOf(this.key);
     if (this.news) return super.create(callback);
     Global.sendMsg('UI_SHOW_TIP', '新东西还在路上，过几天再来看看吧');
     this.destroy();
@@ -59,13 +61,12 @@ export class PanelPreview extends withNodes(PanelBase3D, {
     if (preview.closesFirst) this.close();
     if (context.statisPoint && point) GameStatistics.statisCommonEvent(context.statisPoint);
     else if (point) GameStatistics.statisCommonEvent(point, 1);
-    preview.go(context);
+    if (preview.go) preview.go(context);
+    else PanelWarpWithAnim.warp(preview.opens);
   }
 }
 
-type Preview = (typeof PREVIEWS)[string];
-
-for (const [name, { PANEL_NAME }] of Object.entries(PREVIEWS)) {
+for (const [name, { PANEL_NAME }] of Object.entries(previews)) {
   class PanelPreviewOfOne extends PanelPreview {
     static override readonly sourceName = `ui://preview/${name}`;
     override readonly PANEL_NAME = PANEL_NAME;

@@ -5,12 +5,18 @@ import { Global } from '../core/Global.ts';
 import { registerClass, requireModule } from '../core/requireModule.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Director } from './Director.ts';
+import { feature } from './feature.ts';
 import { mgrAlertRouter } from './mgrAlertRouter.ts';
 import { mgrGuide } from './mgrGuide.ts';
 
 const MAIN = 1;
 const opened: unknown[] = [];
 const openPanel = vi.spyOn(Director, 'openPanel');
+
+feature({
+  conditions: { isCanOpenSign: () => false },
+  popUps: { openSign: { opens: 'PanelSignEx' }, openMoneyTree: { opens: 'PanelMoneyTree' } },
+});
 
 /** Weights, rests and orders of the main screen's rows, by their number there. */
 const places = ['weights', 'cds', 'orders'].flatMap((list) =>

@@ -6,9 +6,8 @@ import { Mathf } from '../core/Mathf.ts';
 import type { AlertRouterRow } from '../core/tables/screens.ts';
 import { Timer } from '../core/Timer.ts';
 import { Director } from './Director.ts';
+import { conditions, popUps } from './feature.ts';
 import { mgrGuide } from './mgrGuide.ts';
-import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
-import { CONDITIONS, POP_UPS } from './popUps.ts';
 
 /** At the main screen, at the screen of a feature, and when the player gets something. */
 export type RouterPoint = 1 | 2 | 3;
@@ -93,7 +92,7 @@ export class mgrAlertRouter extends Manager {
 
 function canOpen(row: AlertRouterRow) {
   const { routerId, index, conditionFunctionName, openViewFunctionName } = row;
-  const condition = CONDITIONS[conditionFunctionName];
+  const condition = conditions[conditionFunctionName];
   if (conditionFunctionName && !condition) {
     Logger.warn(
       'mgrAlertRouter conditionFunction not found',
@@ -103,14 +102,14 @@ function canOpen(row: AlertRouterRow) {
     );
   }
   if (condition && !condition()) return false;
-  const panel = POP_UPS[openViewFunctionName];
-  if (panel && Director.getPanelClass(panel)) return true;
+  const popUp = popUps[openViewFunctionName];
+  if (popUp && Director.getPanelClass(popUp.opens)) return true;
   Logger.warn('mgrAlertRouter openViewFunction not found', routerId, index, openViewFunctionName);
   return false;
 }
 
 function open({ openViewFunctionName, statisPoint }: AlertRouterRow) {
-  const panel = POP_UPS[openViewFunctionName];
-  if (panel === 'PanelDrawSuit') PanelWarpWithWhite.open(panel);
-  else Director.openPanel(panel, { statisPoint });
+  const popUp = popUps[openViewFunctionName];
+  if (popUp?.go) popUp.go();
+  else if (popUp) Director.openPanel(popUp.opens, { statisPoint });
 }

@@ -3,22 +3,6 @@ import { motions } from '../../ui/motions.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import type { PanelMain } from './PanelMain.ts';
 
-/** What belongs to the edges of home, and makes room for the games with the fairy. */
-const FURNITURE = [
-  'sourceGoldBar',
-  'sourceDiamondBar',
-  'buttonWelfare',
-  'buttonGames',
-  'buttonGuardFairy',
-  'buttonChangeRole',
-  'buttonMainRole',
-  'buttonMakeCloth',
-  'buttonCourse',
-  'buttonCheckModel',
-  'buttonActivity',
-  'groupRight',
-  'buttonTaskBar',
-] as const satisfies (keyof PanelMain)[];
 /** The places in the bar at the bottom, as they grow out of it. */
 const PLACES = [
   'buttonGarden',
@@ -37,6 +21,9 @@ const HIDDEN = [
   'comFairyTip',
 ] as const satisfies (keyof PanelMain)[];
 
+/** What others bring in, or nobody does. */
+const LEFT_ALONE = ['CC_spriteTitle', 'CC_comCross', 'CC_comJumpSingle'];
+
 /** Seconds between one thing and the next. */
 const PACE = 0.08;
 
@@ -51,9 +38,16 @@ export class HomeControls {
   /** The menu of games is open. */
   private isPlaying = false;
   private drawer?: Drawer;
+  /** All else that stands in the layout: it makes room for the games with the fairy. */
+  private readonly furniture: UiNode[];
 
   /** Nothing is there yet. */
   constructor(private readonly home: PanelMain) {
+    const others = [...HIDDEN.map((name) => home[name]), ...this.stayers];
+    this.furniture = (home.resNode.children as UiNode[]).filter(
+      (node) =>
+        node.label?.startsWith('CC_') && !LEFT_ALONE.includes(node.label) && !others.includes(node),
+    );
     for (const name of HIDDEN) home[name].visible = false;
     for (const node of this.edges) motions.hide(node);
   }
@@ -65,7 +59,7 @@ export class HomeControls {
     if (home.context.openInteraction && !mgrGuide.isGuiding()) return this.openGames();
     this.isHere = true;
     this.edges.forEach((node, i) => void motions.enter(node, i * PACE * 0.5));
-    const last = FURNITURE.length * PACE * 0.5;
+    const last = this.furniture.length * PACE * 0.5;
     PLACES.forEach((name, i) => void motions.pop(home[name], last + i * PACE));
     void motions.enter(home.buttonTaskBar, last + PLACES.length * PACE);
     if (mgrGuide.isGuiding() || home.glows.isOn(home.buttonChangeRole)) return;
@@ -92,7 +86,7 @@ export class HomeControls {
     if (!this.isHere) for (const node of this.stayers) void motions.enter(node);
     this.isHere = this.isPlaying = true;
     this.closeDrawer();
-    for (const name of FURNITURE) void motions.leave(this.home[name]);
+    for (const node of this.furniture) void motions.leave(node);
     comeIn(this.home.interactionPanel);
     comeIn(this.home.buttonInteractionBack);
   }
@@ -100,7 +94,7 @@ export class HomeControls {
   closeGames() {
     if (!this.isPlaying) return;
     this.isPlaying = false;
-    for (const name of FURNITURE) void motions.enter(this.home[name]);
+    for (const node of this.furniture) void motions.enter(node);
     void motions.leave(this.home.interactionPanel);
     void motions.leave(this.home.buttonInteractionBack);
   }
@@ -122,7 +116,7 @@ export class HomeControls {
   }
 
   private get edges(): UiNode[] {
-    return [...FURNITURE.map((name) => this.home[name]), ...this.stayers];
+    return [...this.furniture, ...this.stayers];
   }
 
   /** Whoever plays sees them, too. */

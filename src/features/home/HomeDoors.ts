@@ -1,188 +1,104 @@
-import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrSdk } from '../../host/mgrSdk.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { Director } from '../../ui/Director.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { withName } from '../../ui/withName.ts';
-import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { mgrInteraction } from '../../people/mgrInteraction.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
-import type { SkyGame } from '../../people/HomeCamera.ts';
-import { isClosed } from './isClosed.ts';
+import { type Door, doors, isClosed } from '../../ui/feature.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { Label } from '../../uikit/Label.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import type { PanelMain } from './PanelMain.ts';
 
-/** The buttons of home that lead somewhere else. */
-export const DOORS = {
-  CC_buttonGuardFairy: ScaleButton,
-  CC_buttonActivity: ScaleButton,
-  CC_buttonMainRole: ScaleButton,
-  CC_buttonRank: ScaleButton,
-  CC_buttonIllustrabook: ScaleButton,
-  CC_buttonSuit: ScaleButton,
-  CC_buttonSetting: ScaleButton,
-  CC_buttonSign: ScaleButton,
-  CC_buttonExtractCloth: ScaleButton,
-  CC_buttonRewardMoreGame: ScaleButton,
-  CC_buttonMall: ScaleButton,
-  CC_buttonInteractionMagic: ScaleButton,
-  CC_buttonInteractionPurify: ScaleButton,
-  CC_buttonInteractionDate: ScaleButton,
-  CC_buttonInteractionFlower: ScaleButton,
-  CC_buttonMoreGame: ScaleButton,
-  CC_buttonAdH5: ScaleButton,
-  CC_buttonSupperEasy: ScaleButton,
-  CC_buttonFindMe: ScaleButton,
-  CC_buttonShare: ScaleButton,
-  CC_buttonInvite: ScaleButton,
-  CC_buttonDouyinDesktop: ScaleButton,
-  CC_buttonDouyinSmallProgram: ScaleButton,
-  CC_buttonDouyinFollow: ScaleButton,
-  CC_buttonAddShortcut: ScaleButton,
-  CC_buttonMakeCloth: ScaleButton,
-  CC_buttonCheckModel: ScaleButton,
-  CC_buttonChangeRole: ScaleButton,
-  CC_buttonFreeWear: ScaleButton,
-  CC_buttonVote: ScaleButton,
-  CC_buttonStage: ScaleButton,
-  CC_buttonGarden: ScaleButton,
-  CC_buttonCourse: ScaleButton,
-};
+const CORNER = { x: 10, y: 10 };
+/** From one button of the channel to the next. The others of home leave room for two, one below the other. */
+const STEP = { x: 84, y: 96 };
+const COLUMN = 2;
+/** The look of a button behind which nothing has been built yet. */
+const ASLEEP = { tint: '#d6cae6', alpha: 0.78 };
+const SOON = '快来了';
 
-/** How one finds the game again, by channel. */
-const FIND_ME: Record<string, string[] | undefined> = {
-  baidu: ['PanelFindMeBaidu'],
-  douyin: ['PanelFindMeDouyin'],
-  toutiao: ['PanelFindMeToutiao'],
-  weixin: ['PanelFindMeWeixin'],
-  cvsdkdemo: ['PanelFindMeToutiao', 'PanelFindMeDouyin', 'PanelFindMeBaidu', 'PanelFindMeWeixin'],
-};
-const FROM_HOME = { backSceneName: 'PanelMain' };
-
-/** What happens behind each of `DOORS`. */
-export class HomeDoors extends PanelBase3D {
-  on_click_buttonStage() {
-    enter.warp('PanelStageScene');
-    mgrGuide.sendGuideMsg('PanelMain.clickButtonStage');
-  }
-  on_click_buttonGarden() {
-    enter.warp('PanelGarden');
-    mgrGuide.sendGuideMsg('PanelMain.clickButtonGarden');
-  }
-  on_click_buttonGuardFairy() {
-    // News are for those who have a friend already.
-    if (mgrFairy.getNatalFairy()) enter.open('PanelPreviewFairy', FROM_HOME);
-    else enter.warp('PanelNatalFairy', FROM_HOME);
-    mgrGuide.sendGuideMsg('PanelMain.clickButtonFairy');
-  }
-  on_click_buttonFreeWear() {
-    enter.warpAtOnce('PanelChangeCloth');
-  }
-  on_click_buttonVote() {
-    enter.warp('PanelWeeklyCompetition');
-  }
-  on_click_buttonChangeRole() {
-    enter.warp('PanelRoleSelect');
-  }
-  on_click_buttonMakeCloth() {
-    enter.warp('PanelMakeClothMain');
-  }
-  on_click_buttonMainRole() {
-    enter.open('PanelPreviewRole');
-  }
-  on_click_buttonCourse() {
-    enter.open('PanelPreviewCourse');
-  }
-  on_click_buttonCheckModel() {
-    // Its poster would invite her to nowhere.
-    if (isClosed('buttonCheckModel')) sayClosed();
-    else enter.open('PanelPreviewTermCheck');
-  }
-  on_click_buttonActivity() {
-    enter.open('PanelAcitvityListDialog');
+/** The buttons of home that lead into features, as each feature describes its own. */
+export class HomeDoors {
+  /** Comes before the layout, which then binds these buttons like all others. */
+  constructor(private readonly home: PanelMain) {
+    const nodes = Object.keys(doors).map((button) => [`CC_${button}`, ScaleButton]);
+    home.exportNodeNames = { ...home.exportNodeNames, ...Object.fromEntries(nodes) };
+    for (const [button, door] of Object.entries(doors)) {
+      Object.assign(home, { [`on_click_${button}`]: () => this.open(door) });
+    }
   }
 
-  /** Nobody stands in a list without a name. */
-  on_click_buttonRank() {
-    withName(() => enter.warp('PanelRank'));
-  }
-  on_click_buttonIllustrabook() {
-    enter.openWhite('PanelFairyIllustrateBook', FROM_HOME);
-  }
-  on_click_buttonSuit() {
-    enter.warpWhite('PanelSuit');
-  }
-  on_click_buttonSetting() {
-    enter.open('PanelSetting');
-  }
-  on_click_buttonSign() {
-    enter.open('PanelSignEx');
-  }
-  on_click_buttonExtractCloth() {
-    enter.openWhite('PanelDrawSuit');
-  }
-  on_click_buttonMall() {
-    enter.open('PanelMallDialog');
-  }
-  on_click_buttonRewardMoreGame() {
-    enter.open('PanelTryGame');
+  /** As if the player had found the button. */
+  tap(button: string) {
+    if (doors[button].game) this.home.on_click_buttonInteraction();
+    const tap = Reflect.get(this.home, `on_click_${button}`) as () => void;
+    tap();
   }
 
-  on_click_buttonInteractionMagic() {
-    this.play('magic', 'PanelInteractionPractice', (screen) => this.rise(screen));
-    mgrGuide.sendGuideMsg('PanelMian.clickButtonMagic');
-  }
-  on_click_buttonInteractionPurify() {
-    this.play('purify', 'PanelInteractionPurify', (screen) => this.rise(screen));
-  }
-  on_click_buttonInteractionDate() {
-    this.play('date', 'PanelInteractionDateMain');
-  }
-  on_click_buttonInteractionFlower() {
-    this.play('ball', 'PanelInteractionBall');
-  }
-
-  on_click_buttonShare() {
-    enter.open('PanelShareDialog');
-  }
-  on_click_buttonInvite() {
-    enter.open('PanelPreviewIosInvite');
-  }
-  on_click_buttonDouyinDesktop() {
-    enter.open('PanelAddToDesktopDouyin');
-  }
-  on_click_buttonDouyinSmallProgram() {
-    enter.open('PanelSmallProgramDouyin');
-  }
-  on_click_buttonDouyinFollow() {
-    enter.open('PanelFollowDouyin');
-  }
-  on_click_buttonFindMe() {
-    for (const panel of FIND_ME[mgrSdk.h5_channel] ?? []) enter.open(panel);
-  }
-  on_click_buttonAddShortcut() {
-    mgrSdk.installShortcut();
-  }
-  on_click_buttonSupperEasy() {
-    mgrSdk.openMoreWonderful();
-  }
-  on_click_buttonMoreGame() {
-    mgrSdk.openCvMoreGame();
-  }
-  on_click_buttonAdH5() {
-    mgrAdv.dispatchAdv('cv_adv');
+  /** Shows the buttons that are for this player, and a red dot where something waits for her. */
+  refresh() {
+    const { home } = this;
+    const waiting: UiNode[] = [];
+    for (const [button, door] of this.all()) {
+      const { isShown, isWaiting } = door;
+      if (isClosed(door)) Object.assign(button, ASLEEP);
+      if (isShown) button.visible = !isClosed(door) && isShown();
+      if (!isWaiting) continue;
+      const isOn = isWaiting();
+      mgrTip.showBadgeWithNumber(button, Number(isOn), CORNER);
+      if (isOn && button.visible) waiting.push(button);
+    }
+    for (const [opener, drawer] of [
+      [home.buttonGames, home.compFuns],
+      [home.buttonWelfare, home.compWelfares],
+    ]) {
+      const count = waiting.filter((button) => drawer.getChildByLabel(button.label, true)).length;
+      mgrTip.showBadgeWithNumber(opener, count, CORNER);
+    }
+    lineUp(home.comChannels);
+    this.showTries();
   }
 
-  /** To a game that goes on in the sky above the terrace. */
-  protected rise(screen: SkyGame) {
-    enter.warpAtOnce(screen);
+  /** How often one can still play each game with the fairy. */
+  showTries() {
+    for (const [button, door] of this.all()) {
+      const label = door.game && button.parent?.getChildByLabel(/^CC_labelCount/, true);
+      if (!door.game || !(label instanceof Label)) continue;
+      const tries = [
+        mgrInteraction.getLeftCount(door.game),
+        mgrInteraction.getFunMaxCount(door.game),
+      ];
+      label.text = isClosed(door) ? SOON : tries.join('/');
+    }
   }
 
-  /** The dialog takes one of today's plays before it calls back. Nobody pays for what is not there. */
-  private play<Screen extends string>(
-    funName: string,
-    screen: Screen,
-    go: (screen: Screen) => void = enter.warp,
-  ) {
-    if (!Director.getPanelClass(screen)) return sayClosed();
-    enter.open('PanelInteractionTipDialog', { funName, sureCallback: () => go(screen) });
+  private open(door: Door) {
+    const { opens = '', go, game, says } = door;
+    if (isClosed(door)) sayClosed();
+    else if (game) this.play(door);
+    else if (go) go();
+    else enter.warp(opens);
+    if (says) mgrGuide.sendGuideMsg(says);
   }
+
+  /** The dialog takes one of today's tries before it calls back. */
+  private play(door: Door) {
+    const { opens = '', game, sky } = door;
+    const sureCallback = () => (sky ? this.home.rise(opens, sky) : enter.warp(opens));
+    enter.open('PanelInteractionTipDialog', { funName: game, sureCallback });
+  }
+
+  private all() {
+    return Object.entries(doors).flatMap(([name, door]) => {
+      const button = Reflect.get(this.home, name) as UiNode | undefined;
+      return button ? [[button, door] as const] : [];
+    });
+  }
+}
+
+function lineUp({ children, width }: UiNode) {
+  const shown = (children as UiNode[]).filter(({ visible }) => visible);
+  shown.forEach((button, i) => {
+    const [column, line] = [Math.floor(i / COLUMN), i % COLUMN];
+    button.setXY(width / 2 + column * STEP.x, button.height / 2 + line * STEP.y);
+  });
 }

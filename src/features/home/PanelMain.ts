@@ -11,12 +11,14 @@ import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
 import { Dusk } from '../../ui/Dusk.ts';
 import { EffectScene } from '../../ui/EffectScene.ts';
 import { EffectView } from '../../ui/EffectView.ts';
+import { type SkyView, ways } from '../../ui/feature.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Resource } from '../../ui/ViewBase.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -32,20 +34,18 @@ import { facePlayer } from './facePlayer.ts';
 import type { FairyMain } from '../../people/FairyMain.ts';
 import { followHeadQuest, skipClosedQuests } from './headQuest.ts';
 import { HomeBubble } from './HomeBubble.ts';
-import { HomeCamera, type SkyGame } from '../../people/HomeCamera.ts';
+import { HomeCamera } from '../../people/HomeCamera.ts';
 import { HomeControls } from './HomeControls.ts';
-import { DOORS, HomeDoors } from './HomeDoors.ts';
+import { HomeDoors } from './HomeDoors.ts';
 import { HomeFairy } from './HomeFairy.ts';
-import { refreshSigns } from './homeSigns.ts';
 import { MainScene } from './MainScene.ts';
 import { Master } from '../../people/Master.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { celebrateNewYear } from './newYear.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
-import { nod, showHome, showPlays, wave } from './showHome.ts';
+import { nod, showHome, wave } from './showHome.ts';
 import { Turntable } from '../../people/Turntable.ts';
-import { waysFrom } from './waysFrom.ts';
 
 const MAP = 'map01';
 const MUSIC = 'home';
@@ -56,10 +56,17 @@ const PATIENCE = 3;
 const FAREWELL = 0.3;
 
 /** Home: the heroine on her terrace, and the way to everything else. */
-export class PanelMain extends withNodes(HomeDoors, {
-  ...DOORS,
+export class PanelMain extends withNodes(PanelBase3D, {
   CC_sourceGoldBar: CustomSourceBar,
   CC_sourceDiamondBar: CustomSourceBar,
+  CC_buttonGarden: ScaleButton,
+  CC_buttonStage: ScaleButton,
+  CC_buttonVote: ScaleButton,
+  CC_buttonFreeWear: ScaleButton,
+  CC_buttonGuardFairy: ScaleButton,
+  CC_buttonMainRole: ScaleButton,
+  CC_buttonChangeRole: ScaleButton,
+  CC_buttonAddShortcut: ScaleButton,
   CC_buttonTaskBar: ScaleButton,
   CC_labelTaskName: Label,
   CC_imageTaskHead: UiNode,
@@ -85,6 +92,7 @@ export class PanelMain extends withNodes(HomeDoors, {
   CC_compWelfares: UiNode,
   CC_buttonArrowWelfare: ScaleButton,
   CC_buttonInteraction: ScaleButton,
+  CC_buttonInteractionMagic: ScaleButton,
   CC_interactionPanel: UiNode,
   CC_labelCountMagic: Label,
   CC_labelCountPurify: Label,
@@ -96,8 +104,8 @@ export class PanelMain extends withNodes(HomeDoors, {
   static override readonly sourceName = 'ui://main/PanelMain';
   /** The one that is open. */
   static instance?: PanelMain;
-  /** The ways from here to all features, by the numbers that tables use. */
-  static readonly router2Fun = waysFrom(() => PanelMain.instance);
+  /** The ways to all features, by the numbers that tables use. */
+  static readonly router2Fun = ways;
   override readonly PANEL_NAME = '主界面';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
@@ -118,6 +126,7 @@ export class PanelMain extends withNodes(HomeDoors, {
   bWarpScene = false;
   /** Effects behind buttons. */
   glows!: EffectScene;
+  readonly doors = new HomeDoors(this);
   private controls!: HomeControls;
   private bubble!: HomeBubble;
   /** What happens as soon as one sees home. */
@@ -153,8 +162,8 @@ export class PanelMain extends withNodes(HomeDoors, {
 
     skipClosedQuests();
     this.fillData();
-    this.refreshButtons();
-    this.schedule(1, () => this.refreshButtons());
+    this.doors.refresh();
+    this.schedule(1, () => this.doors.refresh());
     celebrateNewYear(this);
     motions.breathe(this.imageGet);
     nod(this.imageTaskHead);
@@ -165,6 +174,7 @@ export class PanelMain extends withNodes(HomeDoors, {
 
     Global.registerListeners(this, {
       GOAL_STATE_CHANGE: () => this.fillData(),
+      MSG_TAP_DOOR: (button) => this.doors.tap(button),
       MSG_SOURCE_GOLD: () => this.on_click_buttonInteraction(),
       MSG_FAIRY_MAIN_DIALOGUE: ({ text }) => this.bubble.say(text),
       MSG_PANEL_MAIN_CAMERA_2_ONLINE: () => this.makeRoomForGift(true),
@@ -237,7 +247,7 @@ export class PanelMain extends withNodes(HomeDoors, {
   on_click_buttonTaskBar() {
     const way = followHeadQuest();
     this.fillData();
-    if (way) PanelMain.router2Fun[way]?.();
+    if (way) ways[way]?.();
   }
 
   on_click_buttonGames() {
@@ -262,10 +272,10 @@ export class PanelMain extends withNodes(HomeDoors, {
   }
 
   /** The camera goes up, and the game begins where it arrives. */
-  protected override rise(screen: SkyGame) {
+  rise(screen: string, sky: SkyView) {
     if (this.bWarpScene) return;
     this.bWarpScene = true;
-    this.cameraFollow.rise(screen);
+    this.cameraFollow.rise(sky);
     this.heroine?.commanding();
     this.fairyMain?.commanding();
     this.fadeOutAction();
@@ -297,11 +307,6 @@ export class PanelMain extends withNodes(HomeDoors, {
 
   private fillData() {
     showHome(this);
-  }
-
-  private refreshButtons() {
-    refreshSigns(this);
-    showPlays(this);
   }
 
   /** Once, however often she has tapped, and whoever else waits for a video still. */

@@ -6,10 +6,10 @@ import { findService } from '../../core/requireModule.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
 import { Vector3, type PerspectiveCamera } from '../../engine/nodes.ts';
 import { Particle } from '../../render/Particle.ts';
+import { type Door, doors } from '../../ui/feature.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { beginFirstGame } from './beginLesson.ts';
-import type { SkyGame } from '../../people/HomeCamera.ts';
 import type { PanelMain } from './PanelMain.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
 import { showNewcomer } from './showNewcomer.ts';
@@ -42,20 +42,21 @@ const ENTRANCES = ['zjm_jinchang01_zjm_jinchang01', 'zjm_jinchang02_zjm_jinchang
 
 /** Gets everybody to their places, and gives what happens as soon as one sees them. */
 export function arrive(home: PanelMain): () => void {
-  const { bFromPractice, bFromPurify, bNewRole, bRoleSwitch, bFromLoading } = home.context;
-  if (bFromPractice) return comeDown(home, 'PanelInteractionPractice');
-  if (bFromPurify) return comeDown(home, 'PanelInteractionPurify');
+  const { context } = home;
+  const { bNewRole, bRoleSwitch, bFromLoading } = context;
+  const game = Object.values(doors).find(({ comesBackAs }) => comesBackAs && context[comesBackAs]);
+  if (game) return comeDown(home, game);
   if (bNewRole || bRoleSwitch) return meetAnother(home);
   home.createFairy();
   return bFromLoading ? stepIn(home) : () => home.scheduleOnce(SETTLED, () => lookAround(home));
 }
 
 /** From a game in the sky, whose picture goes over into this one. */
-function comeDown(home: PanelMain, game: SkyGame) {
+function comeDown(home: PanelMain, { opens = '', sky }: Door) {
   const { cameraFollow, heroine } = home;
-  const sky = findService<{ instance?: { camera: PerspectiveCamera } }>(game);
+  const game = findService<{ instance?: { camera: PerspectiveCamera } }>(opens);
   home.createFairy();
-  cameraFollow.fallFrom(game, sky?.instance?.camera);
+  if (sky) cameraFollow.fallFrom(sky, game?.instance?.camera);
   cameraFollow.enabled = false;
   heroine?.commanding();
   heroine?.position.setX(AWAY);

@@ -1,10 +1,10 @@
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { QUEST_STATE } from '../../economy/QUEST_STATE.ts';
+import { doors, isClosed } from '../../ui/feature.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import type { Label } from '../../uikit/Label.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { isClosed, type NewDoor } from './isClosed.ts';
 
 interface Slip {
   readonly buttonTaskBar: UiNode;
@@ -14,19 +14,12 @@ interface Slip {
 }
 
 const CORNER = { x: 26, y: 14 };
-/** What quests may ask for before it is there, by the numbers of the ways. */
-const DOORS: Record<number, NewDoor | undefined> = {
-  13: 'buttonInteractionPurify',
-  14: 'buttonInteractionFlower',
-  15: 'buttonInteractionDate',
-  16: 'buttonCourse',
-};
 
 /** Nobody is asked for what she cannot do in this build. */
 export function skipClosedQuests() {
   BaseFacade.mQuest.isPossible = ({ goals }) => {
-    const door = DOORS[wayTo(goals) ?? 0];
-    return !door || !isClosed(door);
+    const way = wayTo(goals);
+    return !Object.values(doors).some((door) => door.way && door.way === way && isClosed(door));
   };
 }
 

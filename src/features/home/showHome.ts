@@ -4,21 +4,16 @@ import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
-import type { EInteractionGame } from '../../people/EInteractionGame.ts';
-import { mgrInteraction } from '../../people/mgrInteraction.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import { showHeadQuest } from './headQuest.ts';
-import { isClosed } from './isClosed.ts';
 import type { PanelMain } from './PanelMain.ts';
-
-const SOON = '快来了';
 
 /** Writes what the player has, what comes next, and who and what is new. */
 export function showHome(home: PanelMain) {
   home.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
   home.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
   showHeadQuest(home);
-  showPlays(home);
+  home.doors.showTries();
   const fairy = db.get_fairy_tale_db_map()[mgrFairy.getCurSeniorFairyId()];
   if (fairy) home.loaderFairyIcon.src = fairy.mainIcon;
   const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];
@@ -27,17 +22,6 @@ export function showHome(home: PanelMain) {
   if (!activity) return;
   home.loaderActivityIcon.src = activity.mainActivityIcon;
   home.loaderActivityName.src = activity.mainActivityNamePic;
-}
-
-/** How often one can still play each game with the fairy. */
-export function showPlays(home: PanelMain) {
-  const { labelCountMagic, labelCountPurify, labelCountDate, labelCountFlower } = home;
-  const count = (game: `${EInteractionGame}`) =>
-    `${mgrInteraction.getLeftCount(game)}/${mgrInteraction.getFunMaxCount(game)}`;
-  labelCountMagic.text = count('magic');
-  labelCountPurify.text = isClosed('buttonInteractionPurify') ? SOON : count('purify');
-  labelCountDate.text = isClosed('buttonInteractionDate') ? SOON : count('date');
-  labelCountFlower.text = isClosed('buttonInteractionFlower') ? SOON : count('ball');
 }
 
 /** Comes, waves and goes, for ever. */

@@ -12,7 +12,7 @@ import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
-import { neighbour } from '../../ui/neighbours.ts';
+import { ways } from '../../ui/feature.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
@@ -85,7 +85,7 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
     const oldFairyId = mgrFairy.getNatalFairy();
     if (fairyId === oldFairyId) return mgrTip.showMsgTip('已经和你签订契约了！');
     if (!mgrFairy.isFairyUnlocked(fairyId)) {
-      return neighbour('PanelMain')?.router2Fun[db.get_fairy_tale_db(fairyId)?.router ?? 0]?.();
+      return ways[db.get_fairy_tale_db(fairyId)?.router ?? 0]?.();
     }
     const context = { oldFairyId, newFairyId: fairyId, backSceneName: 'PanelMain' };
     PanelWarpWithAnim.warp('PanelNatalFairySwitch', context);

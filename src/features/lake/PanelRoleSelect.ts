@@ -12,7 +12,7 @@ import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
-import { neighbour } from '../../ui/neighbours.ts';
+import { ways } from '../../ui/feature.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -195,7 +195,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
       return PanelWarpWithAnim.warp('PanelMain', { [how]: true, newRoleId });
     }
     const { routerId } = db.get_role_db(newRoleId) ?? {};
-    if (routerId) neighbour('PanelMain')?.router2Fun[routerId]?.();
+    if (routerId) ways[routerId]?.();
   }
 
   private showAll() {

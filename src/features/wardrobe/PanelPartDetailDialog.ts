@@ -1,6 +1,7 @@
 import { db, type Row } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { ways } from '../../ui/feature.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
 import { PanelBase } from '../../ui/PanelBase.ts';
@@ -11,7 +12,6 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
-import { PanelMain } from '../home/PanelMain.ts';
 
 /** Tells of one piece of clothing, and leads to where it can be won. */
 export class PanelPartDetailDialog extends withNodes(PanelBase, {
@@ -46,7 +46,7 @@ export class PanelPartDetailDialog extends withNodes(PanelBase, {
   on_click_buttonYellow() {
     const { partId } = this.context;
     if (!mgrPart.isPartResOpened(partId)) return mgrTip.showMsgTip('未解锁');
-    const way = PanelMain.router2Fun[db.get_part_db(partId)?.router ?? 0];
+    const way = ways[db.get_part_db(partId)?.router ?? 0];
     if (way) way();
     else mgrTip.showMsgTip('它在家里等你：看看任务和签到吧');
   }

@@ -1,0 +1,31 @@
+import { db } from '../../core/db.ts';
+import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
+import { enter, sayClosed } from '../../ui/enter.ts';
+import { feature } from '../../ui/feature.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { hasNews } from '../../ui/newsOf.ts';
+
+/** The festival of flowers: the player chooses who dances, and how. */
+export default feature({
+  ways: { 21: () => (isOpen() ? enter.warp('PanelFlowerCelebrationBegin') : sayClosed()) },
+  previews: {
+    PanelPreviewFlowerCelebration: {
+      PANEL_NAME: '花之庆典预告弹窗',
+      opens: 'PanelFlowerCelebrationBegin',
+      find() {
+        const festival = mgrGameResVersion.getNewest(db.get_flower_celebration_config_db_map());
+        return festival && { picture: festival.previewPic, soundId: festival.preSoundId };
+      },
+      statisPoint: 62008,
+    },
+  },
+  conditions: {
+    isCanOpenFlowerCelebration: () =>
+      !mgrGuide.isGuiding() && isOpen() && hasNews('PanelPreviewFlowerCelebration'),
+  },
+  popUps: { openFlowerCelebration: { opens: 'PanelPreviewFlowerCelebration' } },
+});
+
+function isOpen() {
+  return mgrGameResVersion.isRowOpened(db.get_flower_celebration_config_db(1));
+}

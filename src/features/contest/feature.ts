@@ -1,0 +1,17 @@
+import { enter } from '../../ui/enter.ts';
+import { feature } from '../../ui/feature.ts';
+import { withName } from '../../ui/withName.ts';
+import { mgrCollectRank } from './mgrCollectRank.ts';
+import { mgrLikeRank } from './mgrLikeRank.ts';
+import { mgrSpriteRank } from './mgrSpriteRank.ts';
+
+/** The weekly paper, whose readers choose the best dressed, and the lists of the best. */
+export default feature({
+  managers: [mgrSpriteRank, mgrLikeRank, mgrCollectRank],
+  doors: {
+    buttonVote: { opens: 'PanelWeeklyCompetition' },
+    // Nobody stands in a list without a name.
+    buttonRank: { opens: 'PanelRank', go: () => withName(() => enter.warp('PanelRank')) },
+  },
+  ways: { 6: () => enter.warp('PanelWeeklyCompetition') },
+});

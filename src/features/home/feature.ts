@@ -1,0 +1,19 @@
+import { cop_db } from '../../core/cop_db.ts';
+import { enter } from '../../ui/enter.ts';
+import { feature } from '../../ui/feature.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrMainDec } from './mgrMainDec.ts';
+
+/** The terrace where the heroine lives, with the doors of all other features. */
+export default feature({
+  managers: [mgrMainDec],
+  doors: {
+    buttonActivity: {
+      opens: 'PanelAcitvityListDialog',
+      go: () => enter.open('PanelAcitvityListDialog'),
+      isShown: () => cop_db.activity_list_version2.length > 0,
+    },
+    buttonSetting: { opens: 'PanelSetting', go: () => enter.open('PanelSetting') },
+  },
+  ways: { 7: () => mgrTip.showMsgTip('请点击小Orlenne，看看她会做什么？') },
+});

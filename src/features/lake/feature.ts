@@ -1,0 +1,68 @@
+import { db } from '../../core/db.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { enter } from '../../ui/enter.ts';
+import { feature } from '../../ui/feature.ts';
+import { hasNews } from '../../ui/newsOf.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+
+const FROM_HOME = { backSceneName: 'PanelMain' };
+
+/** Where new heroines and fairies come from, and the books about them. */
+export default feature({
+  doors: {
+    buttonGuardFairy: {
+      opens: 'PanelNatalFairy',
+      go: visitFairies,
+      says: 'PanelMain.clickButtonFairy',
+    },
+    buttonMainRole: { opens: 'PanelNatalRoleNew', go: () => enter.open('PanelPreviewRole') },
+    buttonChangeRole: { opens: 'PanelRoleSelect' },
+    buttonIllustrabook: {
+      opens: 'PanelFairyIllustrateBook',
+      go: () => enter.openWhite('PanelFairyIllustrateBook', FROM_HOME),
+    },
+  },
+  ways: {
+    8: () => enter.warp('PanelRoleSelect'),
+    9: () => enter.warp('PanelNatalRoleNew'),
+    10: () => enter.warp('PanelNatalFairy', FROM_HOME),
+  },
+  previews: {
+    PanelPreviewRole: {
+      PANEL_NAME: '角色预告',
+      opens: 'PanelNatalRoleNew',
+      find() {
+        const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];
+        return role && { picture: role.preveiwPicture };
+      },
+      closesFirst: true,
+      statisPoint: 62001,
+    },
+    PanelPreviewFairy: {
+      PANEL_NAME: '精灵预告',
+      opens: 'PanelNatalFairy',
+      find() {
+        const fairy = db.get_fairy_tale_db_map()[mgrFairy.getCurSeniorFairyId()];
+        return fairy && { picture: fairy.previewPicture };
+      },
+      go: ({ backSceneName }) => PanelWarpWithAnim.warp('PanelNatalFairy', { backSceneName }),
+      closesFirst: true,
+      statisPoint: 62002,
+    },
+  },
+  conditions: {
+    isCanOpenRolePreview: () => hasNews('PanelPreviewRole'),
+    isCanOpenFairyPreview: () => hasNews('PanelPreviewFairy'),
+  },
+  popUps: {
+    openRolePreview: { opens: 'PanelPreviewRole' },
+    openFairyPreview: { opens: 'PanelPreviewFairy' },
+  },
+});
+
+/** News are for those who have a friend already. */
+function visitFairies() {
+  if (mgrFairy.getNatalFairy()) enter.open('PanelPreviewFairy', FROM_HOME);
+  else enter.warp('PanelNatalFairy', FROM_HOME);
+}

@@ -1,0 +1,10 @@
+import { enter } from '../../ui/enter.ts';
+import { feature } from '../../ui/feature.ts';
+import { mgrStage } from './mgrStage.ts';
+
+/** The heroine delivers letters, dressed as their readers like it. */
+export default feature({
+  managers: [mgrStage],
+  doors: { buttonStage: { opens: 'PanelStageScene', says: 'PanelMain.clickButtonStage' } },
+  ways: { 5: () => enter.warp('PanelStageScene') },
+});

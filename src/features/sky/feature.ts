@@ -1,0 +1,15 @@
+import { feature } from '../../ui/feature.ts';
+
+/** Above the terrace, the fairy is cleansed of dark magic, and the heroine juggles with flowers. */
+export default feature({
+  doors: {
+    buttonInteractionPurify: {
+      game: 'purify',
+      opens: 'PanelInteractionPurify',
+      sky: { fov: 55, distance: 2.45, pitch: -12, offset: [0.05, 9.1, 0] },
+      comesBackAs: 'bFromPurify',
+      way: 13,
+    },
+    buttonInteractionFlower: { game: 'ball', opens: 'PanelInteractionBall', way: 14 },
+  },
+});
