@@ -1,24 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { globSync } from 'tinyglobby';
+import { needs } from '../needs.ts';
 import type { Complaint, Tables } from '../Tables.ts';
 
 /** Screens that lessons call otherwise than code does, or a thing of theirs. */
-const SCREENS: Record<string, string> = {
-  PanelBall: 'PanelInteractionBall',
-  PanelCheckerSelect: 'PanelTermBeginCheckerSelect',
-  PanelDateMain: 'PanelInteractionDateMain',
-  PanelGardenExtract: 'PanelGardenPartExtract',
-  PanelGotDialog: 'PanelPartGotDialog',
-  PanelInteractionTip: 'PanelInteractionTipDialog',
-  'PanelMain.buttonBack': 'PanelGarden',
-  'PanelMain.clickButtonBack': 'PanelGarden',
-  PanelMatch: 'PanelWeeklyCompetition',
-  PanelMian: 'PanelMain',
-  PanelNatalAd: 'PanelNatalFairyAd',
-  PanelNatalShow: 'PanelNatalFairyShow',
-  PanelPurify: 'PanelInteractionPurify',
-  PanelStageScen: 'PanelStageScene',
-};
+const otherNames: Record<string, string> = Object.assign(
+  {},
+  ...Object.values(needs).map((folder) => folder.otherNames),
+);
 
 const files = globSync('src/**/*.ts').filter((file) => !file.includes('.test.'));
 const code = files.map((file) => readFileSync(file, 'utf8')).join('\n');
@@ -30,7 +19,7 @@ export function* lessons(tables: Tables): Iterable<Complaint> {
     const { bindNodeName, dragNodeName, preEventId, finishEventId } = step;
     for (const name of [bindNodeName, ...dragNodeName, ...preEventId, ...finishEventId]) {
       const [screen] = name.split('.');
-      const known = SCREENS[name] ?? SCREENS[screen] ?? screen;
+      const known = otherNames[name] ?? otherNames[screen] ?? screen;
       if (!classes.has(known) || isSpoken(name)) continue;
       yield [step, `${known} never says ${name}`];
     }
@@ -41,7 +30,7 @@ export function* lessons(tables: Tables): Iterable<Complaint> {
 export function* popUps(tables: Tables): Iterable<Complaint> {
   for (const row of tables.rows('alert_router_db')) {
     for (const name of [row.conditionFunctionName, row.openViewFunctionName]) {
-      if (name && !code.includes(`  ${name}`)) yield [row, `no pop-up knows ${name}`];
+      if (name && !code.includes(` ${name}: `)) yield [row, `no pop-up knows ${name}`];
     }
   }
 }

@@ -1,0 +1,7 @@
+import type { Needs } from '../../core/Needs.ts';
+
+export const needs: Needs = {
+  rows: {
+    douyin_follow_config: '1',
+  },
+};
