@@ -1,6 +1,6 @@
 /**
  * Saves pictures of what is 3D: `npm run sheets heroines` or `npm run sheets clips dance`. There are
- * `heroines`, `outfits`, `clips`, `models` and `places`. Parts of names choose some of them.
+ * `heroines`, `outfits`, `clips`, `films`, `models` and `places`. Parts of names choose some of them.
  */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { openBrowser } from './bench/browser.ts';
@@ -10,7 +10,14 @@ const FOLDER = 'pictures';
 /** Rows of one picture. */
 const ROWS = 6;
 /** How many of them stand in a row. */
-const IN_ROW: Record<string, number> = { heroines: 1, outfits: 4, clips: 1, models: 8, places: 4 };
+const IN_ROW: Record<string, number> = {
+  heroines: 1,
+  outfits: 4,
+  clips: 1,
+  films: 0.5,
+  models: 8,
+  places: 4,
+};
 
 const [kind = 'heroines', ...words] = process.argv.slice(2);
 if (!(kind in IN_ROW)) stop(`There are sheets of ${Object.keys(IN_ROW).join(', ')}.`);
@@ -20,6 +27,7 @@ const page = await open('tools/sheets/index.html', [576, 1024], 'window.sheets')
 const names = {
   ...(await page.evaluate<Record<string, string[]>>('names')),
   clips: filesIn('res/clips').filter((name) => !/^(spirit|sp|fairy)_|_scene$/.test(name)),
+  films: filesIn('res/_unity/res/Conventional'),
   models: filesIn('res/models').filter((name) => !name.startsWith('clip_')),
 }[kind];
 const wanted = names?.filter((name) => !words.length || words.some((word) => name.includes(word)));

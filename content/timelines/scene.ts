@@ -39,10 +39,9 @@ export interface Scene {
 }
 
 const RATE = 20;
-/** The game puts her dressed doll in place of this one, and finds her head on the same way. */
-const HEAD = `Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Neck/Bip001 Head/Guadian_Head`;
-const DOLL = 'wanjia/wanjia/fairy_shenti/fairy_shenti';
-const FACE = `${HEAD}/fairy_lian01/fairy_lian01`;
+/** The game puts the player's heroine in place of this doll. She wears her face beside her body. */
+const HEROINE = 'wanjia/wanjia';
+const [BODY, FACE] = ['fairy_shenti/fairy_shenti', 'fairy_lian01/fairy_lian01'];
 
 /** Nodes in one another. */
 const chain = (path: string): Part[] =>
@@ -58,7 +57,7 @@ export function setOf(scene: Scene): Thing {
   });
   return {
     parts: [
-      ...chain(`${DOLL}/${FACE}`),
+      { name: 'wanjia', children: [{ name: 'wanjia', children: [BODY, FACE].flatMap(chain) }] },
       { name: 'Main Camera' },
       ...cameras(scene).map(({ name }) => ({ name })),
       ...scene.set.map(loosen),
@@ -145,14 +144,14 @@ export function scriptOf(scene: Scene, id: string) {
       play('set', '', [clip(0, seconds, `res/clips/${id}_scene.glb`, `${id}_scene`)]),
       play(
         'heroine',
-        `/${DOLL}`,
+        `/${HEROINE}/${BODY}`,
         acts.map(([from, name], i) =>
           clip(from, acts[i + 1]?.[0] ?? seconds, `res/clips/${name}.glb`, name),
         ),
       ),
       ...(mood
         ? [
-            play('face', `/${DOLL}/${FACE}`, [
+            play('face', `/${HEROINE}/${FACE}`, [
               clip(mood[0], seconds, `res/models/face_petal.glb#${mood[1]}`, mood[1]),
             ]),
           ]

@@ -27,13 +27,14 @@ export class Crew {
     cameras.length = 0;
     this.sun = this.spot = undefined;
     scene.traverseVisible(this.meet);
-    shine(this.sun, this.spot);
-    if (cameras.length === 1) return cameras;
-    cameras.sort((one, other) => one.order - other.order);
-    cameras.splice(
-      0,
-      cameras.findLastIndex(({ clears }) => clears === 'all'),
-    );
+    if (cameras.length > 1) {
+      cameras.sort((one, other) => one.order - other.order);
+      cameras.splice(
+        0,
+        cameras.findLastIndex(({ clears }) => clears === 'all'),
+      );
+    }
+    shine(lightOn(cameras[0]) ?? this.sun, this.spot);
     return cameras;
   }
 
@@ -42,4 +43,9 @@ export class Crew {
     else if (node instanceof SpotLight) this.spot ??= node;
     else if (node instanceof Light) this.sun ??= node;
   };
+}
+
+/** A camera that brings a light along is used to it. */
+function lightOn(camera?: Camera) {
+  return camera?.children.find((child): child is Light => child instanceof Light && child.visible);
 }

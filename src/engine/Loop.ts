@@ -26,6 +26,8 @@ export class Loop {
   private static readonly tasks = Object.fromEntries(
     PHASES.map((phase) => [phase, new Set<Task>()]),
   ) as Record<Phase, Set<Task>>;
+  /** How long the present frame takes, for whatever moves. */
+  static seconds = 0;
   private static request = 0;
   private static last = 0;
   private static due = 0;
@@ -55,8 +57,8 @@ export class Loop {
   /** One frame. */
   static step(seconds = FRAME, phases: readonly Phase[] = PHASES) {
     Clock.now += seconds;
-    const step = Math.min(seconds, LONGEST_STEP);
-    for (const phase of phases) this.run(phase, step);
+    this.seconds = Math.min(seconds, LONGEST_STEP);
+    for (const phase of phases) this.run(phase, this.seconds);
   }
 
   /** Plays on and draws only the last frame: ten minutes pass in seconds. */

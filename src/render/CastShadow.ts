@@ -9,7 +9,7 @@ import {
   UnsignedIntType,
   Vector3,
   WebGLRenderTarget,
-  type PerspectiveCamera,
+  type Camera,
   type WebGLRenderer,
 } from 'three';
 import { air } from './air.ts';
@@ -49,7 +49,7 @@ export class CastShadow {
   }
 
   /** `way` is where the light goes. */
-  take(three: WebGLRenderer, people: Silhouette, camera: PerspectiveCamera, way: Vector3) {
+  take(three: WebGLRenderer, people: Silhouette, camera: Camera, way: Vector3) {
     if (!people.parts.length) return this.forget();
 
     this.aim(people, way, camera);
@@ -61,11 +61,7 @@ export class CastShadow {
     air.u_Thrown.value = this.depth;
   }
 
-  private aim(
-    people: Silhouette,
-    way: Vector3,
-    { matrixWorld, projectionMatrix }: PerspectiveCamera,
-  ) {
+  private aim(people: Silhouette, way: Vector3, { matrixWorld, projectionMatrix }: Camera) {
     crowd.makeEmpty();
     for (const { mesh } of people.parts) {
       const place = mesh instanceof SkinnedMesh ? mesh.skeleton.bones[0] : mesh;

@@ -1,4 +1,4 @@
-import type { Scene } from 'three';
+import type { Camera, Scene } from 'three';
 import { lights } from '../engine/lights.ts';
 import type { SceneView } from '../engine/SceneView.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -20,7 +20,7 @@ export class Daylight {
   }
 
   /** Gives those who stand in a scene their outlines, and lets them throw shadows on each other. */
-  static shine({ scene, camera }: SceneView, areNear = true) {
+  static shine({ scene, camera }: SceneView, areNear = true, eye: Camera = camera) {
     let people = this.people.get(scene);
     if (!people) this.people.set(scene, (people = new Silhouette()));
     scene.updateMatrixWorld();
@@ -30,6 +30,6 @@ export class Daylight {
     else if (!people.outline.parent) scene.add(people.outline);
     this.shadow ??= new CastShadow();
     if (!areNear) return this.shadow.forget();
-    this.shadow.take(Stage.three, people, camera, lights.sun.value.direction);
+    this.shadow.take(Stage.three, people, eye, lights.sun.value.direction);
   }
 }

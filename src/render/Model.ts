@@ -93,6 +93,14 @@ export class Model extends Borrowed {
     });
   }
 
+  /** Leaves out the beginning, from 0 to 1: it is in the middle of it already. */
+  playFrom(animId: string, from: number, fade: number) {
+    this.safeCall(() => {
+      this.forgetPlans();
+      this.begin(animId, { fade, from });
+    });
+  }
+
   /**
    * Calls back so many seconds after an animation has begun, or when it is over: 100 seconds mean its end.
    * Call it after `playAnim`, when the model stands in a scene.

@@ -70,7 +70,7 @@ export class PanelBase3D extends PanelBase {
     const view = this.createScene3D(order, new SceneView(new PerspectiveCamera(fov || undefined)));
     this.back = view;
     Scripts.add(this.resNode, new Dusk());
-    view.prepare = () => Daylight.shine(view);
+    view.prepare = (camera) => Daylight.shine(view, true, camera);
     const rotation = findService<Materials>('mgrMaterial')?.lightRotation;
     if (rotation) view.light.angles.set(...rotation);
     if (!fov) return view;

@@ -1,4 +1,4 @@
-/** Draws girls, clothes, movements, models and places with the game's own code. `npm run sheets` opens it. */
+/** Draws girls, clothes, movements, cut-scenes, models and places with the game's own code. `npm run sheets` opens it. */
 import { CfgLoader } from '../../src/core/CfgLoader.ts';
 import { db } from '../../src/core/db.ts';
 import { Box3, Vector3 } from '../../src/engine/nodes.ts';
@@ -7,6 +7,7 @@ import { Loader } from '../../src/engine/Loader.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
+import { CutScene } from '../../src/people/CutScene.ts';
 import { mgrRole } from '../../src/people/mgrRole.ts';
 import { RoleAvatar } from '../../src/people/RoleAvatar.ts';
 import { Daylight } from '../../src/render/Daylight.ts';
@@ -15,6 +16,7 @@ import { mgrMaterial } from '../../src/render/mgrMaterial.ts';
 import { modelPath } from '../../src/render/models.ts';
 import { PlaceView } from '../../src/render/PlaceView.ts';
 import { VIEWS } from '../../src/render/views.ts';
+import { Story } from '../../src/ui/Story.ts';
 import { Sheet } from './Sheet.ts';
 
 const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'];
@@ -32,7 +34,7 @@ mgrRole.onLoad();
 Loop.stop();
 Stage.pixi.background.color = '#efe6f6';
 const view = Stage.root.addChild(new SceneView());
-view.prepare = () => Daylight.shine(view);
+view.prepare = (camera) => Daylight.shine(view, true, camera);
 view.camera.fov = 24;
 let girl: RoleAvatar | undefined;
 
@@ -114,6 +116,27 @@ async function clips(names: string[]) {
   return sheet.finish();
 }
 
+/** Each cut-scene in two rows, from its first picture to its last. */
+async function films(names: string[]) {
+  const sheet = new Sheet(COLUMNS, names.length * 2);
+  girl?.destroy();
+  for (const name of names) {
+    const file = `res/_unity/res/Conventional/${name}.json`;
+    const film = new CutScene(view.scene, file, new RoleAvatar(1));
+    void film.play(new Story(view));
+    while (!film.director.elapsedTime) {
+      await new Promise((done) => setTimeout(done, 20));
+      Loop.step(1 / 30, UNSEEN);
+    }
+    for (let i = 0; i < COLUMNS * 2; i++) {
+      sheet.add(`${name} ${film.director.elapsedTime.toFixed(1)}`);
+      play((film.director.endTime - 0.1) / (COLUMNS * 2 - 1));
+    }
+    film.destroy();
+  }
+  return sheet.finish();
+}
+
 /** Fairies, flowers, villagers and things: whatever has a file. */
 async function models(names: string[]) {
   girl?.destroy();
@@ -160,7 +183,7 @@ const roles = byName(db.get_role_db_map());
 const suits = byName(db.get_suit_db_map());
 
 Object.assign(window, {
-  sheets: { heroines, outfits, clips, models, places },
+  sheets: { heroines, outfits, clips, films, models, places },
   /** What there is to see, as far as code knows it. */
   names: {
     heroines: Object.keys(roles),

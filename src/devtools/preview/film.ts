@@ -1,0 +1,71 @@
+/**
+ * Plays a cut-scene with a heroine in it, over and over: `/?film=tanfei_timeline`, and `&girl=3` for another one.
+ * Keys: right and left for the next film, up and down for the next girl.
+ */
+import { CfgLoader } from '../../core/CfgLoader.ts';
+import { db } from '../../core/db.ts';
+import { Loop } from '../../engine/Loop.ts';
+import { SceneView } from '../../engine/SceneView.ts';
+import { Stage } from '../../engine/Stage.ts';
+import { CutScene } from '../../people/CutScene.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { Daylight } from '../../render/Daylight.ts';
+import { mgrDynamicBone } from '../../render/mgrDynamicBone.ts';
+import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { Story } from '../../ui/Story.ts';
+
+const FOLDER = 'res/_unity/res/Conventional';
+const FILMS = Object.keys(import.meta.glob('/res/_unity/res/Conventional/*.json')).map((file) =>
+  file.replace(/.*\/|\.json/g, ''),
+);
+/** Seconds between two showings. */
+const PAUSE = 1;
+
+await Promise.all([
+  Stage.start(),
+  mgrMaterial.loadFromText(),
+  mgrDynamicBone.loadEditorData(),
+  new Promise((done) => CfgLoader.init(done)),
+]);
+mgrRole.onLoad();
+Loop.start();
+
+const wanted = Object.fromEntries(new URLSearchParams(location.search));
+let story = new Story(Stage.root);
+
+/** Until another one is wanted. */
+async function show() {
+  story.end();
+  story = new Story(Stage.root);
+  const view = new SceneView();
+  view.prepare = (camera) => Daylight.shine(view, true, camera);
+  for (const old of Stage.root.removeChildren()) old.destroy();
+  Stage.root.addChild(view);
+  const heroine = new RoleAvatar(Number(wanted.girl ?? 1));
+  const film = new CutScene(view.scene, `${FOLDER}/${wanted.film}.json`, heroine);
+  await film.play(story);
+  await story.wait(PAUSE);
+  void show();
+}
+
+const next = (all: string[], now: string, step: number) =>
+  all[(all.indexOf(now) + step + all.length) % all.length];
+const turn = (step: number) => (wanted.film = next(FILMS, wanted.film, step));
+const invite = (step: number) =>
+  (wanted.girl = next(Object.keys(db.get_role_db_map()), wanted.girl ?? '1', step));
+const KEYS: Record<string, () => void> = {
+  ArrowRight: () => turn(1),
+  ArrowLeft: () => turn(-1),
+  ArrowDown: () => invite(1),
+  ArrowUp: () => invite(-1),
+};
+
+addEventListener('keydown', ({ key }) => {
+  if (!KEYS[key]) return;
+  KEYS[key]();
+  history.replaceState(null, '', `?${new URLSearchParams(wanted)}`);
+  void show();
+});
+
+void show();
