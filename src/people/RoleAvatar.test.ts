@@ -65,14 +65,10 @@ test('She is seen when she is dressed; wings may come later', async () => {
   expect([girl.active, heard.join(), girl.isPartUsed(WINGS)]).toEqual([true, 'dressed', false]);
   girl.fillByPartIds([GOWN]);
   await dolls.play(0.1);
-  expect(girl.isPartUsed(GOWN)).toBe(false);
+  expect([heard.join(), girl.isPartUsed(GOWN)]).toEqual(['dressed', true]);
   dolls.late.get('wings')?.();
   await dolls.play(0.2);
-  expect([heard.join(), girl.isPartUsed(WINGS), girl.isPartUsed(GOWN)]).toEqual([
-    'dressed,ready',
-    true,
-    true,
-  ]);
+  expect([heard.join(), girl.isPartUsed(WINGS)]).toEqual(['dressed,ready', true]);
 });
 
 test.each([
@@ -210,7 +206,7 @@ test.each([
   { keepsThings: true, promise: 'kept if she shall keep it' },
 ])('What she holds is $promise while she moves', async ({ keepsThings }) => {
   const girl = call([HAT]);
-  girl.keepsThings = keepsThings;
+  girl.clothes.keepsThings = keepsThings;
   await dolls.play(0.2);
   const toy = girl.getNodeByType(5);
   Object.assign(toy?.resNode?.userData ?? {}, { slot: 'held' });
@@ -222,16 +218,22 @@ test.each([
   expect(toy?.visible).toBe(keepsThings);
 });
 
-test('Whoever leaves takes nothing along, and what was on its way comes for nobody', async () => {
+test('A girl who is gone takes nothing along, and never answers', async () => {
   const before = await meet([GOWN, HAT]);
   before.destroy();
   dolls.late.set('wings', () => {});
   const girl = await meet([GOWN, HAT, WINGS]);
   girl.registerAllLoadEndCallback(hear('ready'));
+  void girl.outfit.putOn(WINGS).then(hear('winged'));
+  girl.playAnimation('wave', 0, undefined, hear('waved'));
+  girl.playFaceAnimation('wave', 0, undefined, hear('smiled'));
+  await dolls.play(0.1);
   const lent = girl.getObjectsByProperty('isObject3D', true);
   girl.destroy();
   dolls.late.get('wings')?.();
-  await dolls.play(0.2);
+  girl.playAnimation('fly', 0, hear('flies'), hear('flown'));
+  girl.registerLoadEndCallback(hear('dressed'));
+  await dolls.play(1.2);
   expect(heard).toEqual([]);
   expect(lent.filter(({ destroyed }) => destroyed)).toEqual([girl]);
   expect(namesBelow((await meet()).baseBody)).toEqual(namesBelow((await meet()).baseBody));

@@ -1,38 +1,42 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
 import { PartType } from '../core/PartType.ts';
 import { ResLoader } from '../core/ResLoader.ts';
-import { Timer } from '../core/Timer.ts';
-import { Vector3 } from '../engine/nodes.ts';
+import { Group, Vector3, type Object3D } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { mgrRole } from './mgrRole.ts';
+import { mgrMaterial } from '../render/mgrMaterial.ts';
 import { Model } from '../render/Model.ts';
+import { mgrRole } from './mgrRole.ts';
+import { isRequired, Outfit } from './Outfit.ts';
 import { fetchPart } from './pieces.ts';
-import { IDLE } from './RoleAvatarActing.ts';
+import { IDLE, RoleAvatarActing } from './RoleAvatarActing.ts';
+import { RoleAvatarBody } from './RoleAvatarBody.ts';
 import { RoleAvatarClothes } from './RoleAvatarClothes.ts';
 import { RoleAvatarTwin } from './RoleAvatarTwin.ts';
-
-/** By part type. Keys that are numbers come in their order, whoever put them there. */
-type Look = Partial<Record<number, number>>;
-/** In a look: what is worn there comes off. */
-const NOTHING = 0;
+import { UnseenBody } from './UnseenBody.ts';
 
 type Callback = () => void;
 
 /**
- * A dressed girl: one body, and at most one part of each type. What is wanted in one moment changes in one
- * moment, as soon as it is there, and first what nobody goes without.
+ * A dressed girl. Any screen can have some:
+ *
+ *     const girl = new RoleAvatar(roleId);
+ *     girl.fillByPartIds(partIds);
+ *     this.linkModelAtBack(girl);
+ *     girl.playAnimation('xihuan_xihuan01', 0.1, undefined, () => girl.destroy());
+ *
+ * She need not be waited for: she acts as soon as she is dressed. When she is gone, or her scene is, all that
+ * she wore is back in its pool, and none of her callbacks comes any more.
  */
-export class RoleAvatar extends RoleAvatarClothes {
-  /** What is wanted, and what of it is on its way. */
-  private unloadedPartIds: Look = {};
-  private loadingPartIds: Look = {};
-  private bLoadingNakedness = false;
-  private bodyArrival?: Promise<void>;
-  private bLoadingPart = false;
-  private bShowAfterLoadedMain = false;
-  private loadEndCallBacks: Callback[] = [];
-  private allLoadEndCallBacks: Callback[] = [];
+export class RoleAvatar extends Group {
+  static readonly baseBodyModelId = RoleAvatarBody.modelId;
+
+  readonly body = new RoleAvatarBody(this);
+  readonly acting = new RoleAvatarActing(this);
+  /** What she wears, and what she shall wear. */
+  readonly clothes = new RoleAvatarClothes(this, this.body);
+  readonly outfit = new Outfit(this, this.body, this.clothes);
 
   private readonly twin?: RoleAvatarTwin;
   private readonly instanceObjs: RoleAvatar[] = [];
@@ -50,78 +54,34 @@ export class RoleAvatar extends RoleAvatarClothes {
     partIds: number[] = [],
   ) {
     super();
+    Scripts.add(this, new UnseenBody(this.body));
     if (refObj) this.twin = Scripts.add(this, new RoleAvatarTwin(refObj));
-    void this.loadDefault(partIds);
+    this.begin(partIds);
+  }
+
+  get idleAnim() {
+    return idleOf(this.roleId);
   }
 
   get bLoading() {
-    return this.bLoadingNakedness || this.bLoadingPart || typesIn(this.unloadedPartIds).length > 0;
-  }
-
-  /** Each replaces what she wears of its type, and of two of a type the last one counts. */
-  fillByPartIds(partIds: number[]) {
-    for (const partId of partIds) {
-      const row = db.get_part_db(partId);
-      if (row) this.unloadedPartIds[row.type] = partId;
-    }
-    void this.loadPart();
-  }
-
-  /** She takes off whatever she wears of its type. */
-  removePart(partId: number) {
-    const type = db.get_part_db(partId)?.type;
-    if (!type) return;
-    delete this.unloadedPartIds[type];
-    delete this.loadingPartIds[type];
-    this.takeOff(type);
+    return this.body.arrival !== undefined || this.outfit.isWaiting;
   }
 
   /** Back to her own part of that type. If she has none it comes off, unless nobody goes without. */
   setDefaultByType(type: PartType) {
     const own = this.defaultPartIds.find((partId) => db.get_part_db(partId)?.type === type);
-    if (!own && isRequired(type)) return;
-    this.unloadedPartIds[type] = own ?? NOTHING;
-    void this.loadPart();
-  }
-
-  /**
-   * Her look, as it is saved. While something loads it is not what one has chosen: wait with
-   * `registerAllLoadEndCallback`.
-   */
-  getPartIds(withMarkers = false): number[] {
-    const look = typesIn(this.parts).map(
-      (type) => this.unloadedPartIds[type] ?? this.parts[type]?.partId ?? NOTHING,
-    );
-    return [...(withMarkers ? [-1, -2] : []), ...look.filter((partId) => partId !== NOTHING)];
-  }
-
-  /** Comes when she wears all without which nobody goes out. */
-  registerLoadEndCallback(callback: Callback) {
-    this.loadEndCallBacks.push(callback);
-    return this.answerSoon();
-  }
-
-  /** Comes when all has been put on, or could not be found. */
-  registerAllLoadEndCallback(callback: Callback) {
-    this.allLoadEndCallBacks.push(callback);
-    return this.answerSoon();
-  }
-
-  /** Hides her until she is dressed. */
-  setShowAfterLoadedMain() {
-    this.bShowAfterLoadedMain = true;
-    this.active = false;
-    this.answerSoon();
+    if (own) return this.outfit.putOn(own);
+    return isRequired(type) ? undefined : this.outfit.takeOff(type);
   }
 
   /** Leaves her in her own clothes, or in her present face, hair and dress. Not while something loads. */
   override clear(keepRoleDefaults = true) {
     if (this.bLoading) return this;
     const kept = keepRoleDefaults ? [] : [PartType.face, PartType.hair, PartType.dress];
-    for (const type of typesIn(this.parts)) {
-      if (!kept.includes(type)) this.unloadedPartIds[type] = NOTHING;
+    for (const type of Object.keys(this.parts).map(Number)) {
+      if (!kept.includes(type)) void this.outfit.takeOff(type);
     }
-    this.fillByPartIds(keepRoleDefaults ? this.defaultPartIds : []);
+    if (keepRoleDefaults) this.fillByPartIds(this.defaultPartIds);
     return this;
   }
 
@@ -129,7 +89,7 @@ export class RoleAvatar extends RoleAvatarClothes {
   setRoleId(roleId: Id) {
     this.roleId = roleId;
     this.clear();
-    this.registerLoadEndCallback(() => this.isCurAnimationId(IDLE) && this.standIdle());
+    this.registerLoadEndCallback(() => this.isCurAnimationId(IDLE) && this.acting.standIdle());
   }
 
   /** The same again, on a new body. */
@@ -137,7 +97,7 @@ export class RoleAvatar extends RoleAvatarClothes {
     if (this.bLoading) return;
     const partIds = this.getPartIds();
     this.undress();
-    void this.loadDefault(partIds);
+    this.begin(partIds);
   }
 
   /** Another one who does whatever she does, until she goes. */
@@ -153,87 +113,173 @@ export class RoleAvatar extends RoleAvatarClothes {
   }
 
   override destroy() {
+    if (this.destroyed) return;
     for (const twin of this.instanceObjs) twin.destroy();
+    this.body.unlinkAll();
+    this.undress();
     super.destroy();
-  }
-
-  protected override get idleAnim() {
-    return idleOf(this.roleId);
   }
 
   private get defaultPartIds() {
     return mgrRole.getRoleDefaultPartIds(this.roleId);
   }
 
-  private async loadDefault(partIds: number[]) {
-    this.bLoadingNakedness = true;
-    this.bodyArrival = this.loadBody();
+  private begin(partIds: number[]) {
+    this.body.arrival = this.loadBody();
     this.fillByPartIds([...this.defaultPartIds, ...partIds]);
-    await this.bodyArrival;
-    this.bLoadingNakedness = false;
   }
 
   private async loadBody() {
-    const [body] = await fetchBody(this.roleId);
-    if (body && !this.destroyed) this.takeBody();
-    this.fit();
-    if (this.twin) await this.twin.other.bodyArrival;
+    const [file] = await fetchBody(this.roleId);
+    if (file && !this.destroyed) this.body.take();
+    this.clothes.fit();
+    if (this.twin) await this.twin.other.body.arrival;
     this.twin?.findBones();
     // Nobody shall see her as she was modelled.
-    this.standIdle();
+    this.acting.standIdle();
+    this.body.arrival = undefined;
   }
 
-  private async loadPart() {
-    if (this.bLoadingPart) return;
-    this.bLoadingPart = true;
-    // Whatever else is wanted in this moment comes along.
-    await Promise.resolve();
-    while (typesIn(this.unloadedPartIds).length) {
-      this.loadingPartIds = this.unloadedPartIds;
-      this.unloadedPartIds = {};
-      const types = typesIn(this.loadingPartIds);
-      await this.change(types.filter(isRequired));
-      await this.change(types.filter((type) => !isRequired(type)));
-      if (this.destroyed) return;
-    }
-    this.bLoadingPart = false;
-    this.answer();
+  /** Nothing is left of her. */
+  private undress() {
+    this.clothes.takeAllOff();
+    this.body.giveBack();
   }
 
-  /** All at once, as soon as all is there. Rather the old dress than none. */
-  private async change(types: number[]) {
-    const wanted = types.map((type) => this.loadingPartIds[type] || NOTHING);
-    const isThere = await Promise.all(
-      wanted.map((partId) => !partId || fetchPart(partId, this.bUseTempDiy)),
-    );
-    await this.bodyArrival;
-    if (this.destroyed) return;
-    types.forEach((type, i) => {
-      // By now somebody may have thought better of it.
-      if (!(type in this.loadingPartIds)) return;
-      delete this.loadingPartIds[type];
-      if (!isThere[i]) return;
-      if (wanted[i]) this.replaceLoadedPart(wanted[i]);
-      else this.takeOff(type);
-    });
-    this.answer();
+  // What her parts do, by the names under which all screens know it.
+
+  get baseBody() {
+    return this.body.model;
+  }
+  get baseBodyAnimator() {
+    return this.baseBody?.initAnimator();
+  }
+  /** Lets hair and skirts swing. */
+  get boneManager() {
+    return this.baseBody?.boneManager;
+  }
+  getBounds() {
+    return this.body.getBounds();
+  }
+  getRFoot() {
+    return this.baseBody?.getObjectByName('Bip001 R Foot');
+  }
+  getLFoot() {
+    return this.baseBody?.getObjectByName('Bip001 L Foot');
+  }
+  offBoneManager() {
+    this.body.calm();
+  }
+  onBoneManager() {
+    this.body.letSwing();
+  }
+  useCartonMaterial(node: Object3D | undefined, modelId: string) {
+    return mgrMaterial.setCartonShader(node, modelId);
+  }
+  recoverModelSafe(model: Model) {
+    Global.poolManager.put(model);
   }
 
-  private answerSoon() {
-    Timer.callLaterFrame(1, () => this.answer(), this);
+  linkModel(model: Object3D | undefined, point: string) {
+    this.body.link(model, point);
+  }
+  unlinkModel(model?: Object3D) {
+    return this.body.unlink(model);
+  }
+  removeAllLinkModel() {
+    this.body.unlinkAll();
+  }
+  readonly linkMode2UpperArm = this.linkAt('Bip001 R UpperArm');
+  readonly linkMode2RHand = this.linkAt('Guadian_RHand');
+  readonly linkMode2LHand = this.linkAt('Guadian_LHand');
+  readonly linkMode2RFoot = this.linkAt('Bip001 R Foot');
+  readonly linkMode2LFoot = this.linkAt('Bip001 L Foot');
+  readonly linkMode2FoodLeft = this.linkAt('FoodLeft');
+  readonly linkMode2FoodRight = this.linkAt('FoodRight');
+  readonly linMode2LeftToe = this.linkAt('Bip001 L Toe0');
+  readonly linMode2RightToe = this.linkAt('Bip001 R Toe0');
+  readonly linMode2HeadTop = this.linkAt('Head_top');
+  readonly linkMode2BaseBody = this.linkAt(RoleAvatarBody.modelId);
+  private linkAt(point: string) {
+    return (model: Object3D) => this.body.link(model, point);
+  }
+
+  get curAnimationId() {
+    return this.acting.curAnimationId;
+  }
+  playAnimation(...wish: Parameters<RoleAvatarActing['playAnimation']>) {
+    this.acting.playAnimation(...wish);
+  }
+  isCurAnimationId(animId: string) {
+    return this.acting.isCurAnimationId(animId);
+  }
+  isPlayFinished() {
+    return this.acting.isPlayFinished();
+  }
+  playFaceAnimation(...wish: Parameters<RoleAvatarActing['playFaceAnimation']>) {
+    this.acting.playFaceAnimation(...wish);
+  }
+  playFaceAnim(animId: string, endCallback?: Callback) {
+    this.acting.playFaceAnim(animId, endCallback);
+  }
+  pause() {
+    this.timeScale = 0;
+  }
+  resume() {
+    this.timeScale = 1;
+  }
+  get timeScale() {
+    return this.acting.timeScale;
+  }
+  set timeScale(speed: number) {
+    this.acting.timeScale = speed;
+  }
+
+  get parts() {
+    return this.clothes.parts;
+  }
+  get bUseTempDiy() {
+    return this.clothes.bUseTempDiy;
+  }
+  set bUseTempDiy(isUnsaved: boolean) {
+    this.clothes.bUseTempDiy = isUnsaved;
+  }
+  get otherBoneManagers() {
+    return this.clothes.otherBoneManagers;
+  }
+  isPartUsed(partId: number) {
+    return this.clothes.isWorn(partId);
+  }
+  getNodeByType(type: PartType) {
+    return this.clothes.getNode(type);
+  }
+  replaceLoadedPart(partId: number) {
+    this.clothes.wear(partId);
+  }
+
+  /** Of two of a type the last one counts. */
+  fillByPartIds(partIds: number[]) {
+    for (const partId of partIds) void this.outfit.putOn(partId);
+  }
+  removePart(partId: number) {
+    this.outfit.remove(db.get_part_db(partId)?.type ?? 0);
+  }
+  /** Her look, as it is saved. */
+  getPartIds(withMarkers = false): number[] {
+    return [...(withMarkers ? [-1, -2] : []), ...this.outfit.partIds];
+  }
+  /** Comes when she wears all without which nobody goes out. */
+  registerLoadEndCallback(callback: Callback) {
+    this.outfit.when('dressed', callback);
     return this;
   }
-
-  /** Tells those who wait that she is dressed, each list in its order. */
-  private answer() {
-    if (this.bLoadingNakedness) return;
-    const missing = typesIn({ ...this.loadingPartIds, ...this.unloadedPartIds });
-    if (missing.some(isRequired)) return;
-    if (this.bShowAfterLoadedMain) this.active = true;
-    this.bShowAfterLoadedMain = false;
-    const callbacks = this.loadEndCallBacks.splice(0);
-    if (!missing.length) callbacks.push(...this.allLoadEndCallBacks.splice(0));
-    for (const callback of callbacks) Timer.callLater(0.01, callback, this);
+  /** Comes when all has been put on, or could not be found. */
+  registerAllLoadEndCallback(callback: Callback) {
+    this.outfit.when('complete', callback);
+    return this;
+  }
+  setShowAfterLoadedMain() {
+    this.outfit.hideUntilDressed();
   }
 }
 
@@ -245,6 +291,3 @@ const fetchBody = (roleId: Id) =>
     ResLoader.fetch(Model.fileOf(RoleAvatar.baseBodyModelId) ?? '', 'model'),
     ResLoader.fetch(db.get_animation_db(idleOf(roleId))?.path ?? '', 'clip'),
   ]);
-
-const typesIn = (look: object) => Object.keys(look).map(Number);
-const isRequired = (type: number) => Boolean(db.get_part_type_db(type)?.bRequired);

@@ -2,16 +2,25 @@ import { db } from '../core/db.ts';
 import { ANIMATION_DB_ID } from '../core/ids/ANIMATION_DB_ID.ts';
 import { Logger } from '../core/Logger.ts';
 import type { Object3D } from '../engine/nodes.ts';
-import { Scripts } from '../engine/Scripts.ts';
 import { Glance } from '../render/Glance.ts';
-import { RoleAvatarBody } from './RoleAvatarBody.ts';
-import { UnseenBody } from './UnseenBody.ts';
+import type { Model } from '../render/Model.ts';
 
 /** What all do between two other things. */
 export const IDLE = ANIMATION_DB_ID.idle_01_idle_01;
 
+/** Who acts. */
+interface Actor {
+  readonly destroyed: boolean;
+  /** Nothing until it has come. */
+  readonly baseBody?: Model;
+  /** Each girl has a way of her own to stand there. */
+  readonly idleAnim: string;
+  /** Runs as soon as she is dressed, but never at once, and not if she is gone by then. */
+  registerLoadEndCallback(callback: () => void): unknown;
+}
+
 /** What a girl does with her body and her face. */
-export abstract class RoleAvatarActing extends RoleAvatarBody {
+export class RoleAvatarActing {
   /** What she was asked to do last. */
   curAnimationId = '';
   /** What she is doing, or how she has stopped. */
@@ -20,15 +29,7 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
   private wish = {};
   private deed = this.wish;
 
-  constructor() {
-    super();
-    Scripts.add(this, new UnseenBody());
-  }
-
-  /** Runs as soon as she is dressed, but never at once. */
-  abstract registerLoadEndCallback(callback: () => void): this;
-  /** Each girl has a way of her own to stand there. */
-  protected abstract readonly idleAnim: string;
+  constructor(private readonly girl: Actor) {}
 
   /**
    * `startCallback` is given the seconds that it takes. `endCallback` comes when it is over, unless she
@@ -43,6 +44,7 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
     bRestart = true,
     bBackToIdle = true,
   ) {
+    if (this.girl.destroyed) return;
     if (!db.get_animation_db(animId)) {
       Logger.log(`----------------no this animation name=${animId}`);
       startCallback?.(0);
@@ -60,8 +62,8 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
       if (bBackToIdle && animId !== IDLE && wish === this.wish) this.playAnimation(IDLE);
     };
     const begin = (isThere: boolean) => {
-      const { baseBody } = this;
-      if (this.destroyed) return;
+      const { baseBody, destroyed } = this.girl;
+      if (destroyed) return;
       if (!baseBody || !isThere) {
         // Whoever waits for her must not wait for ever.
         startCallback?.(0);
@@ -81,8 +83,9 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
       }
       startCallback?.(baseBody.getAnimationDuration(clip) / this.timeScale);
     };
-    this.registerLoadEndCallback(() => {
-      if (this.baseBody) this.baseBody.learn(this.clipOf(animId), begin);
+    this.girl.registerLoadEndCallback(() => {
+      const { baseBody } = this.girl;
+      if (baseBody) baseBody.learn(this.clipOf(animId), begin);
       else begin(false);
     });
   }
@@ -93,7 +96,7 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
 
   /** She has come to the end of a movement and stands still. */
   isPlayFinished() {
-    const { clip, time = 0 } = this.baseBodyAnimator ?? {};
+    const { clip, time = 0 } = this.girl.baseBody?.initAnimator() ?? {};
     return clip !== undefined && time >= clip.length;
   }
 
@@ -104,7 +107,7 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
     startCallback?: () => void,
     endCallback?: () => void,
   ) {
-    const { face } = this.baseBody ?? {};
+    const { face } = this.girl.baseBody ?? {};
     if (!face?.animator) return;
     if (!db.get_animation_db(animId)) {
       Logger.log(`----------------no this face animation name=${animId}`);
@@ -119,36 +122,29 @@ export abstract class RoleAvatarActing extends RoleAvatarBody {
     this.playFaceAnimation(animId, undefined, undefined, endCallback);
   }
 
-  pause() {
-    this.timeScale = 0;
-  }
-
-  resume() {
-    this.timeScale = 1;
-  }
-
   /** How fast she does everything. */
   get timeScale() {
-    return this.baseBody?.timeScale ?? 1;
+    return this.girl.baseBody?.timeScale ?? 1;
   }
   set timeScale(speed: number) {
-    this.baseBody?.setSpeed(speed);
+    this.girl.baseBody?.setSpeed(speed);
   }
 
   /** While she has nothing else to do, her eyes follow somebody in her scene. */
   watch(friend?: Object3D) {
-    this.registerLoadEndCallback(() => {
-      if (this.baseBody) Glance.of(this.baseBody).friend = friend;
+    this.girl.registerLoadEndCallback(() => {
+      const { baseBody } = this.girl;
+      if (baseBody) Glance.of(baseBody).friend = friend;
     });
   }
 
   /** Nobody shall see her as she was modelled. */
-  protected standIdle() {
+  standIdle() {
     this.playing = IDLE;
-    this.baseBody?.playAnim(this.idleAnim, 0);
+    this.girl.baseBody?.playAnim(this.girl.idleAnim, 0);
   }
 
   private clipOf(animId: string) {
-    return animId === IDLE ? this.idleAnim : animId;
+    return animId === IDLE ? this.girl.idleAnim : animId;
   }
 }

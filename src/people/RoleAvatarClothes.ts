@@ -2,52 +2,63 @@ import { db, type Row } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { PartType } from '../core/PartType.ts';
-import type { Material } from '../engine/nodes.ts';
+import type { Material, Object3D } from '../engine/nodes.ts';
 import { BagMaterial } from '../render/BagMaterial.ts';
-import { mgrDIY } from '../render/mgrDIY.ts';
-import { Model } from '../render/Model.ts';
 import { Fitting } from '../render/Fitting.ts';
+import { mgrDIY } from '../render/mgrDIY.ts';
+import { mgrMaterial } from '../render/mgrMaterial.ts';
+import { Model } from '../render/Model.ts';
 import { piecesOf } from './pieces.ts';
-import { RoleAvatarActing } from './RoleAvatarActing.ts';
+import type { RoleAvatarBody } from './RoleAvatarBody.ts';
+
+/** Who wears them. */
+interface Wearer extends Object3D {
+  playAnimation(animId: string): void;
+}
 
 interface Piece {
   node: Model;
   materials: Material[];
 }
 
-/** A girl who can put clothes on and take them off, when their files are there. */
-export abstract class RoleAvatarClothes extends RoleAvatarActing {
-  /** What she wears, by type. The last piece may be an ornament that hangs on the others. */
+/** What a girl wears now, at most one part of each type. What she shall wear is in her `Outfit`. */
+export class RoleAvatarClothes {
+  /** By type. The last piece may be an ornament that hangs on the others. */
   readonly parts: Partial<Record<number, { partId: number; nodes: Piece[] }>> = {};
   /** She wears what has just been painted, before it is saved. */
   bUseTempDiy = false;
   /** What she holds stays in her hand also while she dances. Say so before her clothes have come. */
   keepsThings = false;
 
-  isPartUsed(partId: number) {
+  constructor(
+    private readonly girl: Wearer,
+    private readonly body: RoleAvatarBody,
+  ) {}
+
+  isWorn(partId: number) {
     return Object.values(this.parts).some((worn) => worn?.partId === partId);
   }
 
   /** The first piece of what she wears there. */
-  getNodeByType(type: PartType) {
+  getNode(type: PartType) {
     return this.parts[type]?.nodes[0]?.node;
   }
 
   /** Something in her hand, which she shows while she rests. */
   get isHolding() {
-    return this.baseBody !== undefined && Fitting.of(this.baseBody).isHolding;
+    return this.body.model !== undefined && Fitting.of(this.body.model).isHolding;
   }
 
   /** What swings on parts that only hang on her, by model. */
   get otherBoneManagers() {
-    const hanging = this.garments.filter(({ parent }) => parent !== this);
+    const hanging = this.garments.filter(({ parent }) => parent !== this.girl);
     return Object.fromEntries(hanging.map((model) => [model.modelId, model.boneManager]));
   }
 
-  /** In the place of what she wears of its type. */
-  replaceLoadedPart(partId: number) {
+  /** In the place of what she wears of its type. Its files must be there. */
+  wear(partId: number) {
     const row = db.get_part_db(partId);
-    if (!row || !this.bones) return;
+    if (!row || !this.body.bones) return;
     this.takeOff(row.type);
     Logger.log(`添加部件:  ${partId}===${row.name}`);
     const { modelIds, ornament } = piecesOf(partId, this.bUseTempDiy);
@@ -56,29 +67,34 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
     if (ornament) nodes.push(this.putOn(ornament.modelId, ornament.linkPoint));
     this.parts[row.type] = { partId, nodes };
     this.fit();
-    if (row.assignAnimation) this.playAnimation(row.assignAnimation);
+    if (row.assignAnimation) this.girl.playAnimation(row.assignAnimation);
   }
 
-  override destroy() {
-    if (this.destroyed) return;
-    this.removeAllLinkModel();
-    this.undress();
-    super.destroy();
-  }
-
-  protected takeOff(type: number) {
+  takeOff(type: number) {
     const worn = this.parts[type];
     if (!worn) return;
     Logger.log(`移除部件: ${worn.partId}`);
     delete this.parts[type];
-    for (const { node } of worn.nodes) this.recoverModelSafe(node);
+    for (const { node } of worn.nodes) Global.poolManager.put(node);
     this.fit();
   }
 
-  /** Nothing is left of her. */
-  protected undress() {
+  takeAllOff() {
     for (const type in this.parts) this.takeOff(Number(type));
-    this.giveBodyBack();
+  }
+
+  /** Her body and her face follow what she wears now. */
+  fit() {
+    const { body, garments } = this;
+    if (!body.model) return;
+    const fitting = Fitting.of(body.model);
+    fitting.keepsThings = this.keepsThings;
+    fitting.wear(garments);
+    // Nobody sees her before she has something on.
+    const isDressed = this.parts[PartType.dress] !== undefined;
+    for (const one of [body.model, ...garments]) one.visible = isDressed;
+    const face = this.getNode(PartType.face)?.initAnimator();
+    if (body.model.face.animator !== face) body.model.face.animator = face;
   }
 
   private get garments() {
@@ -87,10 +103,10 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
 
   private putOn(modelId: string, point?: string): Piece {
     const node = Global.poolManager.get(Model, modelId);
-    const materials = this.useCartonMaterial(node.resNode, modelId);
-    if (point) this.hang(node, point);
-    else this.add(node);
-    if (!point) this.bones?.putOn(node);
+    const materials = mgrMaterial.setCartonShader(node.resNode, modelId);
+    if (point) this.body.hang(node, point);
+    else this.girl.add(node);
+    if (!point) this.body.bones?.putOn(node);
     return { node, materials };
   }
 
@@ -103,20 +119,6 @@ export abstract class RoleAvatarClothes extends RoleAvatarActing {
     cloth.paintLayer2TilingOffset.set(1, 1, 0, 0);
     if (colors) cloth.paintLayer1Texture = colors;
     cloth.paintLayer2Texture = prints;
-  }
-
-  /** Her body and her face follow what she wears now. */
-  protected fit() {
-    const { baseBody, garments } = this;
-    if (!baseBody) return;
-    const fitting = Fitting.of(baseBody);
-    fitting.keepsThings = this.keepsThings;
-    fitting.wear(garments);
-    // Nobody sees her before she has something on.
-    const isDressed = this.parts[PartType.dress] !== undefined;
-    for (const one of [baseBody, ...garments]) one.visible = isDressed;
-    const face = this.getNodeByType(PartType.face)?.initAnimator();
-    if (baseBody.face.animator !== face) baseBody.face.animator = face;
   }
 }
 

@@ -22,7 +22,7 @@ export function presentGirl(panel: PanelBase3D, partIds: number[], view: View) {
   cameraFollow.setToEnd();
 
   const girl = new RoleAvatar(undefined, undefined, partIds);
-  girl.keepsThings = true;
+  girl.clothes.keepsThings = true;
   girl.setShowAfterLoadedMain();
   panel.linkModelAtBack(girl);
   return girl;

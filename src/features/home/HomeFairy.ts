@@ -51,7 +51,7 @@ export class HomeFairy extends Script<PlaceView> {
     const fairy = new FairyMain(fairyId);
     fairy.position.copy(oneOf(HOME));
     this.node.welcome(fairy);
-    this.home.heroine?.watch(fairy);
+    this.home.heroine?.acting.watch(fairy);
     return fairy;
   }
 

@@ -103,7 +103,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
   private createScene() {
     const { camera, cameraFollow } = this;
     this.heroine = new RoleAvatar();
-    this.heroine.keepsThings = true;
+    this.heroine.clothes.keepsThings = true;
     this.heroine.setShowAfterLoadedMain();
     this.linkModelAtBack(this.heroine);
     this.linkPlace(PLACE, this.heroine);

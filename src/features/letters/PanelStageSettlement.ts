@@ -62,7 +62,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     this.result = mgrStage.finishStage(mgrStage.getCurrentStageId(), worn, extraScore);
 
     this.avatar = new RoleAvatar(undefined, undefined, worn);
-    this.avatar.keepsThings = true;
+    this.avatar.clothes.keepsThings = true;
     this.avatar.setShowAfterLoadedMain();
     this.linkModelAtBack(this.avatar);
     this.linkPlace(PLACE, this.avatar);

@@ -9,7 +9,7 @@ import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { mgrStage } from './mgrStage.ts';
 import { piecesOf } from '../../people/pieces.ts';
-import { RoleAvatarBody } from '../../people/RoleAvatarBody.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { natalRoleId } from '../../people/showPair.ts';
 
 /** Seconds after which a curtain should have opened, if there was one. */
@@ -31,7 +31,7 @@ export class StagePanel extends PanelBase3D {
       ...mgrRole.getRoleDefaultPartIds(natalRoleId()),
       ...mgrStage.getSummitCloths(),
     ];
-    return [RoleAvatarBody.baseBodyModelId, ...partIds.flatMap((id) => piecesOf(id).modelIds)];
+    return [RoleAvatar.baseBodyModelId, ...partIds.flatMap((id) => piecesOf(id).modelIds)];
   }
 
   override buildUi() {

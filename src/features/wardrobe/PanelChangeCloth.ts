@@ -30,7 +30,7 @@ import { DressingRoom } from './DressingRoom.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrStage } from '../letters/mgrStage.ts';
 import { type Occasion, occasionOf } from '../letters/occasions.ts';
-import { Outfit } from '../../people/Outfit.ts';
+import type { ChoiceEnd } from '../../people/Outfit.ts';
 import { IDLE } from '../../people/RoleAvatarActing.ts';
 import { sourceOf } from './sourceOf.ts';
 import { TryOn } from './TryOn.ts';
@@ -88,7 +88,6 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   /** Those of the open tab, and which of them suit the letter best. */
   private parts: Part[] = [];
   private recommended: number[] = [];
-  private outfit!: Outfit;
   private tryOn!: TryOn;
   /** She is ready, or on her way out. */
   private isDone = false;
@@ -99,13 +98,12 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
       BaseFacade.mItem.addItem(BASE_ITEM_ID.GUIDE_PART, 1, '引导');
     }
     super.buildUi();
-    this.outfit = new Outfit(this.heroine, (partId) => this.onChanged(partId));
     this.tryOn = new TryOn(this.occasion.getClothes());
     this.showLetter();
     this.fillScreen();
     this.open(this.occasion.types[0]);
     this.camera3D.look();
-    this.outfit.whenDressed(() => this.refresh());
+    this.heroine.registerAllLoadEndCallback(() => this.refresh());
 
     mgrGuide.registerGuideNode('PanelChangeCloth.blockTag', this.titleBar);
     mgrGuide.registerGuideNode('PanelChangeCloth.buttonSummit', this.buttonSummit);
@@ -128,9 +126,9 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     if (this.isDone) return;
     this.isDone = true;
     // What she tapped last may still be on its way.
-    this.outfit.whenDressed((partIds) => {
+    this.heroine.registerAllLoadEndCallback(() => {
       Logger.log('完成换装==', this.context.stageId);
-      this.occasion.submit(this, partIds);
+      this.occasion.submit(this, this.heroine.getPartIds());
       mgrGuide.sendGuideMsg('PanelChangeCloth.clickButtonSummit');
     });
   }
@@ -219,7 +217,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     cell.fillData({
       part,
       isOpen,
-      isWorn: this.outfit.has(id),
+      isWorn: this.heroine.outfit.has(id),
       isOwned: BaseFacade.mItem.isOwned(id),
       isTried: this.tryOn.isTried(id),
       isRecommended: this.recommended.includes(id),
@@ -228,11 +226,11 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     });
   }
 
-  private tap({ id }: Part) {
+  private tap({ id, type }: Part) {
     if (this.isDone) return;
     Logger.log('点击onClickPart', id);
     if (!mgrPart.isPartResOpened(id)) return mgrTip.showMsgTip('暂未开放,敬请期待');
-    if (this.outfit.has(id)) this.outfit.takeOff(id);
+    if (this.heroine.outfit.has(id)) void this.follow(id, this.heroine.setDefaultByType(type));
     else if (this.tryOn.ask(id)) this.putOn(id);
     else return;
     this.refresh();
@@ -240,7 +238,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   }
 
   private putOn(partId: number) {
-    void this.outfit.putOn(partId);
+    void this.follow(partId, this.heroine.outfit.putOn(partId));
     mgrSound.play(PUT_ON);
     if (!BaseFacade.mItem.isOwned(partId)) this.showSource(partId);
     const { stageId } = this.context;
@@ -263,21 +261,27 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
       .start();
   }
 
-  /** She wears it now, or has taken it off. */
-  private onChanged(partId?: number) {
+  /** Until she wears it, or has taken it off. */
+  private async follow(partId: number, choice?: Promise<ChoiceEnd>) {
+    const end = await choice;
+    if (end === 'outdated') return;
     this.refresh();
-    const type = partId && db.get_part_db(partId)?.type;
-    if (!type || this.isDone) return;
+    if (end === 'missing') mgrTip.showMsgTip('衣服还在路上，再点一次试试吧！');
+    else if (!this.isDone) this.celebrate(db.get_part_db(partId)?.type);
+  }
+
+  private celebrate(type?: PartType) {
+    if (!type) return;
     const middle = { x: Stage.width / 2, y: Stage.height / 2 - HEART };
     for (let i = 0; i < 2; i++) this.addEffect('e_lianxing_xiaobao', middle, 2, 8);
     // With both hands busy, she would put away what she has just been given to hold.
-    const isHeld = type === PartType.handDec && this.heroine.isHolding;
-    this.act(isHeld ? IDLE : CHAGE_PART_ANIMATION[type as PartType], false);
+    const isHeld = type === PartType.handDec && this.heroine.clothes.isHolding;
+    this.act(isHeld ? IDLE : CHAGE_PART_ANIMATION[type], false);
   }
 
   /** On a slow line one sees that her clothes are coming. */
   private showPatience() {
-    const { isWaiting } = this.outfit;
+    const { isWaiting } = this.heroine.outfit;
     if (isWaiting === Boolean(this.wheel)) return;
     this.wheel?.destroy({ children: true, context: true });
     this.wheel = isWaiting ? this.addChild(new Patience()) : undefined;
@@ -289,8 +293,8 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
     this.showPatience();
     const { stageId } = this.context;
     if (!stageId) return;
-    this.outfit.whenDressed((partIds) => {
-      const value = mgrStage.calcScore(stageId, partIds);
+    this.heroine.registerAllLoadEndCallback(() => {
+      const value = mgrStage.calcScore(stageId, this.heroine.getPartIds());
       this.progressTargetScore.text = String(Math.floor(value));
       void Tween.to(this.progressTargetScore, { value }, { seconds: 0.5 });
     });
@@ -298,7 +302,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
 
   private onMsgAdvShowSuc(request: AdvRequest) {
     const partId = this.tryOn.thank(request);
-    if (!partId || this.outfit.has(partId)) return;
+    if (!partId || this.heroine.outfit.has(partId)) return;
     this.putOn(partId);
     this.refresh();
     mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${partId}`);
