@@ -20,6 +20,7 @@ import { Director } from './ui/Director.ts';
 import { ExportViewTool } from './ui/ExportViewTool.ts';
 import { FirstPage } from './ui/FirstPage.ts';
 import { PanelLoading } from './ui/PanelLoading.ts';
+import type { Panels } from './ui/Panels.ts';
 import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';
 
 /** The start itself, as the statistics call it. */
@@ -128,11 +129,12 @@ export class SceneMain {
 
   private openFirstScreen() {
     const { firstScreen } = this;
-    open(firstScreen, firstScreen === 'PanelMain' ? { bFromLoading: true } : undefined);
+    if (firstScreen === 'PanelMain') open(firstScreen, { bFromLoading: true });
+    else open(firstScreen);
   }
 }
 
-function open(name: string, context?: object) {
+function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain']) {
   const tryToOpen = patiently(async () => {
     await new Promise<void>((done) => PanelWarpWithWhite.warp(name, context, done));
     if (!Director.findPanelByName(name)) throw new Error(`${name} does not open`);

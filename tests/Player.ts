@@ -7,6 +7,7 @@ import type { Phase } from '../src/engine/Loop.ts';
 import type { Container, PointData } from '../src/engine/nodes.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import type { mgrAlertRouter } from '../src/ui/mgrAlertRouter.ts';
+import type { Given, Wanted } from '../src/ui/Panels.ts';
 import { GamePage, type Circumstances, type Save } from './GamePage.ts';
 import { resident } from './resident.ts';
 
@@ -147,8 +148,8 @@ export class Player {
   }
 
   /** Opens a panel to which no road leads yet. */
-  async show(panel: string, context?: object) {
-    this.game.Director.openPanel(panel, context);
+  async show<Name extends Wanted & string>(panel: Name, ...given: Given<Name, () => void>) {
+    this.game.Director.openPanel(panel, ...given);
     await this.opens(panel);
   }
 

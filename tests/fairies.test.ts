@@ -20,7 +20,7 @@ const [TEST, CHECK, RESULT, CONTRACT, HOME] = [
   'PanelNatalFairyShow',
   'PanelNatalFairySwitch',
   'PanelMain',
-];
+] as const;
 
 interface Fairies {
   natalFairyId: number;

@@ -7,6 +7,7 @@ import type { PanelFlowerLevelUp } from '../src/features/garden/PanelFlowerLevel
 import type { PanelGardenPartExtract } from '../src/features/garden/PanelGardenPartExtract.ts';
 import type { PanelSeedDialog } from '../src/features/garden/PanelSeedDialog.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
+import { panelNamed } from '../src/ui/Panels.ts';
 import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
@@ -46,7 +47,10 @@ async function play(things: Record<number, number>, garden = {}) {
       }
     },
     show: async <Panel>(name: string, context = {}) => {
-      await player.show(name, { fSow: (seedId: number) => sown.push(seedId), ...context });
+      await player.show(panelNamed(name), {
+        fSow: (seedId: number) => sown.push(seedId),
+        ...context,
+      });
       return player.find<Panel>(name);
     },
   };

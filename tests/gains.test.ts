@@ -11,9 +11,13 @@ import type { Circumstances, Save } from './GamePage.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
-const [HOME, SIGN, PRESENT] = ['PanelMain', 'PanelSignEx', 'PanelOnlineReward'];
-const [TREE, HARVEST, SAVINGS] = ['PanelMoneyTree', 'PanelPromptGoldRain', 'PanelOfflineReward'];
-const [SHOP, GOT] = ['PanelMallDialog', 'PanelPartGotDialog'];
+const [HOME, SIGN, PRESENT] = ['PanelMain', 'PanelSignEx', 'PanelOnlineReward'] as const;
+const [TREE, HARVEST, SAVINGS] = [
+  'PanelMoneyTree',
+  'PanelPromptGoldRain',
+  'PanelOfflineReward',
+] as const;
+const [SHOP, GOT] = ['PanelMallDialog', 'PanelPartGotDialog'] as const;
 const [DIAMOND, GOLD, TICKET, TULIP] = [1, 2, 4, 302];
 const HOUR = 3600;
 

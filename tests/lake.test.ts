@@ -13,7 +13,7 @@ const [LAKE, RESULT, PIECES, HOME] = [
   'PanelNatalRoleShow',
   'PanelNatalNewRole',
   'PanelMain',
-];
+] as const;
 const amountOf = (player: Player, id: number) =>
   player.saved<Record<number, { amount: number }>>('items_data')?.[id]?.amount;
 const rolesOf = (player: Player) =>

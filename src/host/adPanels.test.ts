@@ -8,9 +8,9 @@ import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
-import { Director, type PanelClass } from '../ui/Director.ts';
+import { Director } from '../ui/Director.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
-import type { PanelBase } from '../ui/PanelBase.ts';
+import type { Given, PanelClass } from '../ui/Panels.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { mgrAdv } from './mgrAdv.ts';
 import { mgrChannel } from './mgrChannel.ts';
@@ -59,8 +59,8 @@ beforeEach(() => {
   vi.spyOn(mgrTip, 'addGotItemTip').mockReturnValue();
 });
 
-function open<Panel extends PanelBase>(Panel: PanelClass<Panel>, context = {}) {
-  const panel = Director.openPanel(Panel, context);
+function open<Screen extends PanelClass>(Panel: Screen, ...given: Given<Screen, () => void>) {
+  const panel = Director.openPanel(Panel, ...given);
   if (!panel) throw new Error('nothing opens');
   Loop.skip(0.6);
   return panel;

@@ -6,6 +6,7 @@ import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { mPay, type OpenPay } from '../economy/mPay.ts';
+import type { Texture } from '../engine/nodes.ts';
 import { guard } from '../engine/guard.ts';
 import { applyChannelInfo, type BaseChannelInfo, type ChannelInfo } from './channelInfo.ts';
 import { ChannelRequests, recording } from './ChannelRequests.ts';
@@ -248,7 +249,11 @@ export class mgrSdk extends ChannelRequests {
   }
 
   /** Offers to share the last recording, if that is worth a look. Then, or at once, the game goes on. */
-  static showVideoRecordDialog(picture: unknown, scaleY: number, onClose: () => void) {
+  static showVideoRecordDialog(
+    picture: string | Texture | undefined,
+    scaleY: number,
+    onClose: () => void,
+  ) {
     const context = { texture2d: picture, tScaleY: scaleY, fOnClose: onClose };
     const open = () => neighbour('Director')?.openPanel('PanelVideoRecordDialog', context);
     if (!this.isRecordWorthSharing || !open()) onClose();

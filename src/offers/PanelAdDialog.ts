@@ -1,10 +1,23 @@
 import { NEW_YEAR, NewYearPlugins } from '../ui/NewYearPlugins.ts';
+import type { Panels } from '../ui/Panels.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
 import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { dressAdTag, VideoOffer } from './VideoOffer.ts';
+
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelAdDialog: {
+      content: string;
+      advId: string;
+      text?: string;
+      callback?(): void;
+      closeCallback?(): void;
+    };
+  }
+}
 
 /** Asks whether she wants to see a video for something: see `mgrTip.showAdTip`. */
 export class PanelAdDialog extends withNodes(VideoOffer, {
@@ -17,13 +30,7 @@ export class PanelAdDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://base/PanelAdDialog';
   override readonly PANEL_NAME = '广告通用确认弹窗';
   override bOpenAndCloseAnim = true;
-  declare context: {
-    content: string;
-    advId: string;
-    text?: string;
-    callback?(): void;
-    closeCallback?(): void;
-  };
+  declare context: Panels['PanelAdDialog'];
 
   protected override get advName() {
     return this.context.advId;

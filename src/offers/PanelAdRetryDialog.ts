@@ -1,8 +1,15 @@
 import { NEW_YEAR, NewYearPlugins } from '../ui/NewYearPlugins.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import type { Panels } from '../ui/Panels.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Picture } from '../uikit/Picture.ts';
+
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelAdRetryDialog: { bShowAd: boolean; sureCallback?(): void; cancelCallBack?(): void };
+  }
+}
 
 /** The video did not come. Shall it try again? */
 export class PanelAdRetryDialog extends withNodes(PanelBase3D, {
@@ -14,7 +21,7 @@ export class PanelAdRetryDialog extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://base/PanelAdRetryDialog';
   override readonly PANEL_NAME = '广告失败重试界面';
   override bOpenAndCloseAnim = true;
-  declare context: { bShowAd: boolean; sureCallback?(): void; cancelCallBack?(): void };
+  declare context: Panels['PanelAdRetryDialog'];
 
   override buildUi() {
     this.imageAd.visible = this.context.bShowAd;

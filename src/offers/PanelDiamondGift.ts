@@ -6,6 +6,12 @@ import { Label } from '../uikit/Label.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { buy } from './FreeOffer.ts';
 
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelDiamondGift: void;
+  }
+}
+
 const CHEST = 202;
 
 /** A chest of diamonds, for money. */

@@ -4,6 +4,12 @@ import { Button } from '../uikit/Button.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { NATIVE, NativePanel } from './NativePanel.ts';
 
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelNativeAdv: NativePanel['context'];
+  }
+}
+
 /** An advertisement as a card in the middle of the screen. */
 export class PanelNativeAdv extends withNodes(NativePanel, {
   ...NATIVE,

@@ -4,6 +4,12 @@ import { Group } from '../uikit/Group.ts';
 import { mgrAdv } from '../host/mgrAdv.ts';
 import { NATIVE, NativePanel } from './NativePanel.ts';
 
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelNativeBanner: NativePanel['context'];
+  }
+}
+
 /** An advertisement as a slip at the foot of the screen. It is there when the channel has described it. */
 export class PanelNativeBanner extends withNodes(NativePanel, {
   ...NATIVE,

@@ -21,8 +21,15 @@ import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { neighbour } from '../ui/neighbours.ts';
+import type { Panels } from '../ui/Panels.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
 import { withNodes } from '../ui/withNodes.ts';
+
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelPartGotDialog: { itemId: Id; amount: number; orderOfQueue?: number; bFromAd?: boolean };
+  }
+}
 
 /** Where remote lists keep what is for this dialog. */
 const TAG = 4;
@@ -70,7 +77,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
 }) {
   static override readonly sourceName = 'ui://base/PanelPartGotDialog';
   override readonly PANEL_NAME = '物品获得';
-  declare context: { itemId: Id; amount: number; orderOfQueue?: number; bFromAd?: boolean };
+  declare context: Panels['PanelPartGotDialog'];
   /** There is more for a video. */
   private bTriggerAd = false;
   private curCheckMode = 0;

@@ -1,7 +1,9 @@
+import type { Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
+import type { Panels } from '../ui/Panels.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
@@ -9,6 +11,17 @@ import { Loader } from '../uikit/Loader.ts';
 import { Picture } from '../uikit/Picture.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { OFFER, VideoOffer } from './VideoOffer.ts';
+
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelVideoDoubleReward: {
+      advId: string;
+      itemId: Id;
+      amount: number;
+      callback?(isDoubled: boolean): void;
+    };
+  }
+}
 
 /** Where remote lists keep what is for this dialog. */
 const TAG = 6;
@@ -32,12 +45,7 @@ export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://adv/PanelVideoDoubleReward';
   override readonly PANEL_NAME = '广告双倍';
   override bOpenAndCloseAnim = true;
-  declare context: {
-    advId: string;
-    itemId: number;
-    amount: number;
-    callback?(isDoubled: boolean): void;
-  };
+  declare context: Panels['PanelVideoDoubleReward'];
   private isAnswered = false;
 
   protected override get advName() {

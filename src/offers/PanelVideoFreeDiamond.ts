@@ -1,5 +1,11 @@
 import { FreeOffer } from './FreeOffer.ts';
 
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelVideoFreeDiamond: void;
+  }
+}
+
 /** Diamonds for a video. */
 export class PanelVideoFreeDiamond extends FreeOffer {
   static override readonly sourceName = 'ui://adv/PanelVideoFreeDiamond';

@@ -1,5 +1,11 @@
 import { FreeOffer } from './FreeOffer.ts';
 
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelVideoFreeGold: void;
+  }
+}
+
 /** Gold for a video. */
 export class PanelVideoFreeGold extends FreeOffer {
   static override readonly sourceName = 'ui://adv/PanelVideoFreeGold';

@@ -3,6 +3,7 @@ import { Global } from '../core/Global.ts';
 import { Tweens } from '../core/Tweens.ts';
 import type { Texture } from '../engine/nodes.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import type { Panels } from '../ui/Panels.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Group } from '../uikit/Group.ts';
@@ -11,6 +12,12 @@ import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { mgrChannel } from '../host/mgrChannel.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
+
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelVideoRecordDialog: { texture2d?: string | Texture; tScaleY?: number };
+  }
+}
 
 /** The film of what she just did, to be shown to friends. */
 export class PanelVideoRecordDialog extends withNodes(PanelBase3D, {
@@ -25,7 +32,7 @@ export class PanelVideoRecordDialog extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://adv/PanelVideoRecordDialog';
   override readonly PANEL_NAME = '录屏分享';
   /** A file, which those who ask have upside down, or a photo of a scene. */
-  declare context: { texture2d?: string | Texture; tScaleY?: number };
+  declare context: Panels['PanelVideoRecordDialog'];
 
   override buildUi() {
     this.showPicture();

@@ -5,6 +5,7 @@ import { db } from '../core/db.ts';
 import { Tools } from '../core/Tools.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { NEW_YEAR, NewYearPlugins } from '../ui/NewYearPlugins.ts';
+import type { Panels } from '../ui/Panels.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';
@@ -13,6 +14,12 @@ import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { EInteractionGame } from './EInteractionGame.ts';
 import { mgrInteraction } from './mgrInteraction.ts';
+
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    PanelInteractionTipDialog: { funName: `${EInteractionGame}`; sureCallback?(): void };
+  }
+}
 
 /** The door to the games with the fairy: it tells what one does there, and takes one of her tries. */
 export class PanelInteractionTipDialog extends withNodes(VideoOffer, {
@@ -35,7 +42,7 @@ export class PanelInteractionTipDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://interaction/PanelInteractionTipDialog';
   override readonly PANEL_NAME = '通用互动进入界面';
   override bOpenAndCloseAnim = true;
-  declare context: { funName: `${EInteractionGame}`; sureCallback?(): void };
+  declare context: Panels['PanelInteractionTipDialog'];
   /** What the button says when a try costs a video. */
   private offerTitle = '';
 

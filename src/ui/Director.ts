@@ -9,14 +9,9 @@ import { Model } from '../render/Model.ts';
 import { EffectScene } from './EffectScene.ts';
 import { Layer, LAYERS } from './Layer.ts';
 import type { PanelBase } from './PanelBase.ts';
+import type { Given, PanelClass, PanelOf, Panels, Wanted } from './Panels.ts';
 import { SceneRunner, type SceneClass } from './SceneRunner.ts';
 
-export interface PanelClass<Panel extends PanelBase = PanelBase> {
-  new (context?: object): Panel;
-  readonly sourceName: string;
-}
-/** A panel by its class, or by the name of that for those who cannot import it. */
-type Wanted<Panel extends PanelBase> = string | PanelClass<Panel>;
 /** Hears whether there is a panel now. It has its nodes, and `buildUi` comes next. */
 type Callback = (isOpen: boolean) => void;
 
@@ -42,7 +37,7 @@ export class Director {
   }
 
   /** Enters another scene of the game, with a loading screen before it if you name one. */
-  static runScene(SceneClass: SceneClass, loadingPanel?: string, params?: unknown) {
+  static runScene(SceneClass: SceneClass, loadingPanel?: keyof Panels, params?: unknown) {
     Logger.log('mgrScene startRun.');
     if (this.scenes.isOpening) return Logger.error('mgr scene is busy');
     this.scenes.isOpening = true;
@@ -56,17 +51,21 @@ export class Director {
     return this.scenes.isOpening;
   }
 
-  static openPanel<Panel extends PanelBase>(
-    wanted: Wanted<Panel>,
+  static openPanel<Screen extends Wanted>(
+    wanted: Screen,
+    ...given: Given<Screen, Callback>
+  ): PanelOf<Screen> | undefined;
+  static openPanel(
+    wanted: Wanted,
     context?: object,
     callback: Callback = Global.EMPTY_FUN,
-  ): Panel | undefined {
+  ): PanelBase | undefined {
     const Panel = this.getPanelClass(wanted);
     if (!Panel && this.awaitClasses(() => this.openPanel(wanted, context, callback))) return;
     Global.sendMsg('MSG_OPEN_PANEL', wanted);
     const name = typeof wanted === 'string' ? wanted : componentOf(wanted);
     Logger.log(`打开面板：${name}`);
-    let panel: Panel | undefined;
+    let panel: PanelBase | undefined;
     try {
       if (!Panel) throw new Error('nobody has made it');
       panel = new Panel(context);
@@ -85,11 +84,15 @@ export class Director {
   }
 
   /** Raises the panel if there is one already, and gives it the new context. */
-  static openPanelWithSingleton<Panel extends PanelBase>(
-    wanted: Wanted<Panel>,
+  static openPanelWithSingleton<Screen extends Wanted>(
+    wanted: Screen,
+    ...given: Given<Screen, Callback>
+  ): PanelOf<Screen> | undefined;
+  static openPanelWithSingleton(
+    wanted: Wanted,
     context?: object,
     callback: Callback = Global.EMPTY_FUN,
-  ): Panel | undefined {
+  ): PanelBase | undefined {
     const Panel = this.getPanelClass(wanted);
     const panel = Panel && this.findPanel(Panel);
     if (!panel) return this.openPanel(wanted, context, callback);
@@ -100,11 +103,15 @@ export class Director {
   }
 
   /** Opens a screen in the place of all others of its layer, which stay if it fails. */
+  static openPanelWithClearLayer<Screen extends Wanted>(
+    wanted: Screen,
+    ...given: Given<Screen, Callback>
+  ): PanelOf<Screen> | undefined;
   static openPanelWithClearLayer(
-    wanted: Wanted<PanelBase>,
+    wanted: Wanted,
     context?: object,
     callback: Callback = Global.EMPTY_FUN,
-  ) {
+  ): PanelBase | undefined {
     Global.poolManager.autoReleaseModel(Model);
     const panel = this.openPanel(wanted, context, (isOpen) => {
       Timer.callLaterFrame(1, () => {
@@ -117,11 +124,11 @@ export class Director {
   }
 
   /** Shows that it takes a while, if it does. */
-  static openPanelByWait(
-    wanted: Wanted<PanelBase>,
-    context?: object,
-    callback: Callback = Global.EMPTY_FUN,
-  ) {
+  static openPanelByWait<Screen extends Wanted>(
+    wanted: Screen,
+    ...given: Given<Screen, Callback>
+  ): void;
+  static openPanelByWait(wanted: Wanted, context?: object, callback: Callback = Global.EMPTY_FUN) {
     let isDone = false;
     this.openPanel(wanted, context, (isOpen) => {
       isDone = true;
@@ -131,9 +138,10 @@ export class Director {
     if (!isDone) this.showWait('open_panel');
   }
 
-  static getPanelClass<Panel extends PanelBase>(wanted: Wanted<Panel>) {
+  /** For any name, be it from a table or from a setting. Nothing if no screen is called so. */
+  static getPanelClass(wanted: string | PanelClass) {
     if (typeof wanted !== 'string') return wanted;
-    return Global.require(wanted) as PanelClass<Panel> | undefined;
+    return Global.require(wanted) as PanelClass | undefined;
   }
 
   static hasLoaded(Panel: PanelClass) {

@@ -9,6 +9,12 @@ import { ways } from './feature.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
 import { withNodes } from './withNodes.ts';
 
+declare module './Panels.ts' {
+  interface Panels {
+    PanelAcitvityListDialog: void;
+  }
+}
+
 /** They leave room for somebody who says that more is on its way. */
 const FEW = 4;
 

@@ -5,6 +5,12 @@ import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
 import { withNodes } from './withNodes.ts';
 
+declare module './Panels.ts' {
+  interface Panels {
+    PanelAgeTip: void;
+  }
+}
+
 /** For whom the game is made. The loading screen shows it on demand, and so it lies on the same layer. */
 export class PanelAgeTip extends withNodes(PanelBase, {
   CC_labelDescLabel: Label,

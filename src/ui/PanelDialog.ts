@@ -3,7 +3,14 @@ import { Label } from '../uikit/Label.ts';
 import { NEW_YEAR, NewYearPlugins } from './NewYearPlugins.ts';
 import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
+import type { Panels } from './Panels.ts';
 import { withNodes } from './withNodes.ts';
+
+declare module './Panels.ts' {
+  interface Panels {
+    PanelDialog: Prompt;
+  }
+}
 
 /** A question, with what happens after each answer. Whoever gives no words to refuse wants no refusal. */
 export interface Prompt {
@@ -28,7 +35,7 @@ export class PanelDialog extends withNodes(PanelBase, {
   override readonly PANEL_NAME = '通用提示弹窗';
   override panelLayer = LAYERS.prompts;
   override bOpenAndCloseAnim = true;
-  declare context: Prompt;
+  declare context: Panels['PanelDialog'];
 
   override buildUi() {
     const { desc = '', title, confirmText, cancelText } = this.context;

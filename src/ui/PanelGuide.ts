@@ -11,9 +11,16 @@ import { GuideSpot } from './GuideSpot.ts';
 import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
+import type { Panels } from './Panels.ts';
 import { Rubbing } from './Rubbing.ts';
 import { UiHelper, type TouchState } from './UiHelper.ts';
 import { withNodes } from './withNodes.ts';
+
+declare module './Panels.ts' {
+  interface Panels {
+    PanelGuide: Lesson;
+  }
+}
 
 /** Whether all else becomes dark, and whether the target can be tapped. */
 const COVERS = [
@@ -69,7 +76,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '引导界面';
   override bShowMask = false;
   override bOpenAndCloseAnim = true;
-  declare context: Lesson;
+  declare context: Panels['PanelGuide'];
   MASK_ALPHA_FACTOR = 0.5;
   /** The player sees what she shall do. */
   isPointing = false;

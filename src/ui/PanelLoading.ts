@@ -20,6 +20,12 @@ import { Petals } from './Petals.ts';
 import { Sway } from './Sway.ts';
 import { withNodes } from './withNodes.ts';
 
+declare module './Panels.ts' {
+  interface Panels {
+    PanelLoading: void;
+  }
+}
+
 /** The second edition of the game has a logo of its own. */
 const SECOND_EDITION = '小OrlenneVelmora';
 

@@ -12,6 +12,7 @@ import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
 import { isBuilt, previews } from './feature.ts';
 import type { PanelPreview } from './PanelPreview.ts';
+import { panelNamed } from './Panels.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 
 const ways: unknown[] = [];
@@ -89,7 +90,7 @@ test.each([
   ['PanelPreviewMakeCloth', 'PanelMakeClothMain', 62011],
   ['PanelPreviewWonderland', 'PanelWonderlandTimeline', undefined],
 ])('%s shows a picture and leads to %s', (name, way, event) => {
-  const panel = Director.openPanel(name) as PanelPreview;
+  const panel = Director.openPanel(panelNamed(name)) as PanelPreview;
   Loop.skip(0.5);
   expect(panel.loaderImage.texture.width).toBeGreaterThan(100);
   tap(panel.buttonStart);
@@ -97,14 +98,16 @@ test.each([
 });
 
 test('a pop-up brings its own event, and leads to the check game itself', () => {
-  const panel = Director.openPanel('PanelPreviewTermCheck', { statisPoint: 7 }) as PanelPreview;
+  const panel = Director.openPanel(panelNamed('PanelPreviewTermCheck'), {
+    statisPoint: 7,
+  }) as PanelPreview;
   Loop.skip(0.5);
   tap(panel.buttonStart);
   expect([ways, events]).toEqual([['PanelTermBeginCheck'], [[7]]]);
 });
 
 test("the tailor's picture leads there, too", () => {
-  const panel = Director.openPanel('PanelPreviewMakeCloth') as PanelPreview;
+  const panel = Director.openPanel(panelNamed('PanelPreviewMakeCloth')) as PanelPreview;
   Loop.skip(0.5);
   tap(panel.resNode.getChildByLabel('CC_comStage', true) as UiNode);
   expect([ways, events]).toEqual([['PanelMakeClothMain'], [[62009, 1]]]);
@@ -114,7 +117,7 @@ test('where nothing is new, nothing opens', () => {
   economy.begin({});
   const tips: string[] = [];
   Global.registerListeners(tips, { UI_SHOW_TIP: (text) => tips.push(text) });
-  for (const name in previews) Director.openPanel(name);
+  for (const name in previews) Director.openPanel(panelNamed(name));
   expect(tips).toHaveLength(8);
   expect(Director.getLayer().panels).toEqual([]);
 });

@@ -9,6 +9,12 @@ import { PanelBase3D } from './PanelBase3D.ts';
 import { UiHelper } from './UiHelper.ts';
 import { withNodes } from './withNodes.ts';
 
+declare module './Panels.ts' {
+  interface Panels {
+    PanelPreviewIosInvite: void;
+  }
+}
+
 /** Seconds after which she may have rated the game. */
 const RATING = 5;
 

@@ -2,7 +2,14 @@ import { Label } from '../uikit/Label.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { mgrName } from './mgrName.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
+import type { Panels } from './Panels.ts';
 import { withNodes } from './withNodes.ts';
+
+declare module './Panels.ts' {
+  interface Panels {
+    PanelRandomName: { callback?(): void };
+  }
+}
 
 /** Finds a name for the player. She need not type: the wind has as many as she wants. */
 export class PanelRandomName extends withNodes(PanelBase3D, {
@@ -13,7 +20,7 @@ export class PanelRandomName extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://periphery/PanelRandomName';
   override readonly PANEL_NAME = '取名';
   override bOpenAndCloseAnim = true;
-  declare context: { callback?(): void };
+  declare context: Panels['PanelRandomName'];
 
   override buildUi() {
     this.on_click_buttonRand();

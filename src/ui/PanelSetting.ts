@@ -11,7 +11,14 @@ import { CustomSettingSwitch } from './CustomSettingSwitch.ts';
 import { Director } from './Director.ts';
 import { mgrSound } from './mgrSound.ts';
 import { PanelBase } from './PanelBase.ts';
+import { panelNamed } from './Panels.ts';
 import { withNodes } from './withNodes.ts';
+
+declare module './Panels.ts' {
+  interface Panels {
+    PanelSetting: void;
+  }
+}
 
 /** Taps on the title that bring the door for developers. */
 const KNOCKS = 20;
@@ -93,7 +100,7 @@ export class PanelSetting extends withNodes(PanelBase, {
   private enter() {
     const hour = new Date(Timer.now * 1000).getHours();
     if (!this.debugInput.text.includes(`${DEBUG_CODE}${hour}`)) return;
-    Director.openPanel('DebugMain');
+    Director.openPanel(panelNamed('DebugMain'));
     this.close();
   }
 }

@@ -4,6 +4,12 @@ import { PanelBase } from './PanelBase.ts';
 import { Patience } from './Patience.ts';
 import { withNodes } from './withNodes.ts';
 
+declare module './Panels.ts' {
+  interface Panels {
+    PanelWait: void;
+  }
+}
+
 /** A flower that turns while the player has to wait. Short waits pass without it: see `Director.showWait`. */
 export class PanelWait extends withNodes(PanelBase, { CC_loadSprite: UiNode }) {
   static override readonly sourceName = 'ui://loading/PanelWait';

@@ -11,6 +11,7 @@ import { PANEL_STYLE } from './Layer.ts';
 import { leaveFor } from './leaveFor.ts';
 import { PanelBase } from './PanelBase.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
+import { panelNamed } from './Panels.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
@@ -51,7 +52,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   Director.disposeAllPanel();
-  Director.openPanel('PanelHome');
+  Director.openPanel(panelNamed('PanelHome'));
   taps.mockClear();
 });
 
@@ -81,7 +82,7 @@ test.each([
   async ({ name, way, left, seconds }) => {
     const Warp = CURTAINS[name];
     const callback = vi.fn();
-    Warp[way]('PanelGarden', { seed: 3 }, callback);
+    Warp[way](panelNamed('PanelGarden'), { seed: 3 }, callback);
     expect(names(5)).toEqual([name]);
     expect(await pass()).toBeGreaterThanOrEqual(seconds);
     expect(names(1)).toEqual(left);
@@ -108,7 +109,7 @@ test('a screen begins once, when one sees it, and the curtain opens even if that
   registerClass('PanelStar', PanelStar);
   for (const Warp of Object.values(CURTAINS)) {
     onUncover.mockClear();
-    Warp.warp('PanelStar');
+    Warp.warp(panelNamed('PanelStar'));
     await pass();
     expect([Warp.name, onUncover.mock.calls.length]).toEqual([Warp.name, 1]);
   }
@@ -116,10 +117,10 @@ test('a screen begins once, when one sees it, and the curtain opens even if that
 
 test('who wants to go elsewhere meanwhile does not get there, and confuses nobody', async () => {
   const [garden, pond] = [vi.fn(), vi.fn()];
-  PanelWarpWithAnim.open('PanelGarden', {}, garden);
+  PanelWarpWithAnim.open(panelNamed('PanelGarden'), {}, garden);
   Loop.skip(0.1);
-  PanelWarpWithAnim.warp('PanelPond', {}, pond);
-  PanelWarpWithWhite.warp('PanelPond', {}, pond);
+  PanelWarpWithAnim.warp(panelNamed('PanelPond'), {}, pond);
+  PanelWarpWithWhite.warp(panelNamed('PanelPond'), {}, pond);
   await pass();
   expect(names(1)).toEqual(['PanelHome', 'PanelGarden']);
   expect([garden, pond].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
@@ -130,7 +131,7 @@ test.each([
   { target: 'PanelOfNobody', what: 'does not exist', curtains: 0 },
 ])('the curtain opens on the old screen when the next one $what', async ({ target, curtains }) => {
   const callback = vi.fn();
-  PanelWarpWithAnim.warp(target, {}, callback);
+  PanelWarpWithAnim.warp(panelNamed(target), {}, callback);
   expect(names(5)).toHaveLength(curtains);
   await pass();
   expect([names(1), callback.mock.calls.length]).toEqual([['PanelHome'], 1]);
@@ -141,7 +142,7 @@ test('a screen that is still on its way opens behind the curtain when it has com
   let arrive = () => {};
   const arrival = new Promise<void>((done) => (arrive = done));
   expectOthers(() => arrival);
-  PanelWarpWithAnim.warp('PanelLake');
+  PanelWarpWithAnim.warp(panelNamed('PanelLake'));
   Loop.skip(2);
   expect([names(1), names(5)]).toEqual([['PanelHome'], ['PanelWarpWithAnim']]);
   registerClass('PanelLake', PanelLake);
@@ -167,7 +168,7 @@ test('a screen that goes on by itself opens the next one once, whenever that is 
     expectOthers(() => arrival);
     Director.disposeAllPanel();
     const home = Director.openPanel(PanelHome) as PanelHome;
-    leaveFor(home, () => PanelWarpWithoutAnim.warp(target));
+    leaveFor(home, () => PanelWarpWithoutAnim.warp(panelNamed(target)));
     await play(frames);
     registerClass(
       target,
@@ -186,7 +187,7 @@ test('a screen that cannot go on leads home', async () => {
   registerClass('PanelMain', class extends PanelHome {});
   Director.disposeAllPanel();
   const home = Director.openPanel(PanelGarden) as PanelGarden;
-  const tries = vi.fn(() => PanelWarpWithoutAnim.warp('PanelMoon'));
+  const tries = vi.fn(() => PanelWarpWithoutAnim.warp(panelNamed('PanelMoon')));
   leaveFor(home, tries);
   for (let times = 0; times < 5; times++) {
     await pass();

@@ -4,12 +4,13 @@ import { guard, tell } from '../engine/guard.ts';
 import { Timers } from '../engine/Timers.ts';
 import { allThere } from '../uikit/allThere.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
-import { Director, type PanelClass } from './Director.ts';
+import { Director } from './Director.ts';
 import { LAYERS } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
+import type { Given, PanelClass, Wanted } from './Panels.ts';
 
 interface Change {
-  willOpenPanel: string;
+  willOpenPanel: Wanted;
   willOpenPanelContext?: object;
   /** The other screens of its layer close. */
   bClearOtherPanel: boolean;
@@ -28,12 +29,20 @@ export class PanelWarp extends PanelBase {
   protected readonly isOpaque: boolean = true;
 
   /** To another screen, in the place of all others. */
-  static warp(this: PanelClass, target: string, context?: object, callback?: () => void) {
+  static warp<Screen extends Wanted>(
+    this: PanelClass<PanelWarp>,
+    target: Screen,
+    ...[context, callback]: Given<Screen, () => void>
+  ) {
     change(this, target, context, callback, true);
   }
 
   /** To another screen. This one waits behind it. */
-  static open(this: PanelClass, target: string, context?: object, callback?: () => void) {
+  static open<Screen extends Wanted>(
+    this: PanelClass<PanelWarp>,
+    target: Screen,
+    ...[context, callback]: Given<Screen, () => void>
+  ) {
     change(this, target, context, callback, false);
   }
 
@@ -91,8 +100,8 @@ export class PanelWarp extends PanelBase {
 }
 
 function change(
-  Warp: PanelClass,
-  willOpenPanel: string,
+  Warp: PanelClass<PanelWarp>,
+  willOpenPanel: Wanted,
   willOpenPanelContext: object | undefined,
   callback: (() => void) | undefined,
   bClearOtherPanel: boolean,

@@ -1,10 +1,12 @@
 import { Director } from './Director.ts';
 import { mgrTip } from './mgrTip.ts';
+import { panelNamed } from './Panels.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
 
 type Door = (screen: string, context?: object) => void;
+type Way = (screen: ReturnType<typeof panelNamed>, context?: object) => void;
 
 /** Ways from home to other screens. Whatever is not in this build is still closed, and says so. */
 export const enter = {
@@ -21,9 +23,9 @@ export function sayClosed() {
   mgrTip.showMsgTip('功能暂未开放，敬请期待。。');
 }
 
-function ifOpen(door: Door): Door {
+function ifOpen(go: Way): Door {
   return (screen, context) => {
-    if (Director.getPanelClass(screen)) door(screen, context);
+    if (Director.getPanelClass(screen)) go(panelNamed(screen), context);
     else sayClosed();
   };
 }

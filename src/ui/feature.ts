@@ -3,6 +3,7 @@ import { Global } from '../core/Global.ts';
 import type { Manager } from '../core/Manager.ts';
 import { ManagerLoader } from '../core/ManagerLoader.ts';
 import { findService } from '../core/requireModule.ts';
+import type { Panels } from './Panels.ts';
 
 /** What a feature tells the rest of the game about itself, in its `feature.ts`. */
 interface Feature {
@@ -68,7 +69,7 @@ export interface Preview {
 /** What brought the player here: the event of a pop-up, and whither the next screen leads back. */
 export interface PreviewContext {
   statisPoint?: number;
-  backSceneName?: string;
+  backSceneName?: keyof Panels;
 }
 
 export interface PopUp {

@@ -13,6 +13,7 @@ import { Director } from './Director.ts';
 import { initCurrencyIconPosition, playIconTo, playItemToCurrency } from './flyingIcons.ts';
 import { GotItemQueue, type GotItem } from './GotItemQueue.ts';
 import type { Prompt } from './PanelDialog.ts';
+import { panelNamed } from './Panels.ts';
 import { ViewTipItem } from './ViewTipItem.ts';
 
 /** Tells the player things: in one line, in a question, in a dialog about what she got, with a red dot. */
@@ -172,9 +173,9 @@ export class mgrTip extends Manager {
 
 type PromptWords = Parameters<typeof readWords>;
 
-function ask(panel: string, given: PromptWords | [Prompt]) {
+function ask(panel: 'PanelDialog' | 'PanelDiyDialog', given: PromptWords | [Prompt]) {
   const prompt = typeof given[0] === 'object' ? given[0] : readWords(...(given as PromptWords));
-  Director.openPanel(panel, prompt, (isOpen) => {
+  Director.openPanel(panelNamed(panel), prompt, (isOpen) => {
     // As if she had closed it, with the only button or the one that refuses.
     if (!isOpen) (prompt.cancelText ? prompt.cancel : prompt.confirm)?.();
   });

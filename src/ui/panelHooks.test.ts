@@ -13,6 +13,7 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
 import { mgrGuide } from './mgrGuide.ts';
 import { PanelBase } from './PanelBase.ts';
+import { panelNamed } from './Panels.ts';
 import { ViewBase } from './ViewBase.ts';
 
 class PanelGarden extends PanelBase {
@@ -75,15 +76,15 @@ test('a banner stays for a while, and goes with the first screen that wants none
       PanelPond: { ...row, bannerEventId: 'pond' },
     },
   });
-  Director.openPanel('PanelGarden');
+  Director.openPanel(panelNamed('PanelGarden'));
   economy.wait(4);
-  const pond = Director.openPanel('PanelPond');
+  const pond = Director.openPanel(panelNamed('PanelPond'));
   expect(ads).toEqual(['garden', 'card']);
   pond?.close(true);
   economy.wait(0.1);
   economy.wait(8);
-  Director.openPanel('PanelPond');
-  Director.openPanel('PanelAttic');
+  Director.openPanel(panelNamed('PanelPond'));
+  Director.openPanel(panelNamed('PanelAttic'));
   expect(ads).toEqual(['garden', 'card', '-garden', 'pond', '-pond']);
 });
 
@@ -102,7 +103,7 @@ test('calls are counted, of the screen and of managers while it is open', () => 
     view_method_call_point_event_db: { PanelGarden: Object.fromEntries(rows) },
     ui_statis_duration_db: { PanelGarden: { index: 5 } },
   });
-  const garden = Director.openPanel<PanelGarden>('PanelGarden');
+  const garden = Director.openPanel(panelNamed('PanelGarden')) as PanelGarden;
   expect([garden?.water(), mgrPlant.sow()]).toEqual(['wet', 'sown']);
   garden?.close(true);
   Loop.skip(0.1);
@@ -125,7 +126,7 @@ test.each([
     ),
   });
   cop_db.some_function = [1, 1, 1];
-  const garden = Director.openPanel<PanelGarden>('PanelGarden');
+  const garden = Director.openPanel(panelNamed('PanelGarden')) as PanelGarden;
   const views = [garden?.resNode, garden?.comJumpSingle].flatMap((node) => node?.children ?? []);
   expect(views.filter((view) => view instanceof OtherGames)).toHaveLength(shown);
 });

@@ -8,6 +8,7 @@ import { Timers } from '../../src/engine/Timers.ts';
 import { TweenSystem } from '../../src/engine/TweenSystem.ts';
 import type { RoleAvatar } from '../../src/people/RoleAvatar.ts';
 import { Director } from '../../src/ui/Director.ts';
+import type { Panels } from '../../src/ui/Panels.ts';
 
 /** Lets a girl change between some dresses, and gives the milliseconds that a change takes. */
 export async function changeClothes(girl: RoleAvatar, partIds: number[], times: number) {
@@ -27,7 +28,7 @@ export async function changeClothes(girl: RoleAvatar, partIds: number[], times: 
 }
 
 /** Goes from one screen to the other and back, as quickly as the code allows. */
-export async function visit(names: string[], times: number) {
+export async function visit(names: (keyof Panels)[], times: number) {
   for (let i = 0; i < times; i++) {
     for (const name of names) {
       let isOpen = false;

@@ -5,6 +5,13 @@ import { feature } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
 
+/** Screens that the game does not have yet. Each takes its line along into its own file. */
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelFlowerCelebrationBegin: void;
+  }
+}
+
 /** The festival of flowers: the player chooses who dances, and how. */
 export default feature({
   ways: { 21: () => (isOpen() ? enter.warp('PanelFlowerCelebrationBegin') : sayClosed()) },

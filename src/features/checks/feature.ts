@@ -6,6 +6,15 @@ import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 
+/** Screens that the game does not have yet. Each takes its line along into its own file. */
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelCheckMain: void;
+    PanelTermBeginCheck: { roleIds: number[] };
+    PanelTravelCheckMain: { roleIds: number[] };
+  }
+}
+
 const TRAVEL_SOUND = 529;
 
 /** Satchels are checked at the school gate, and luggage at the bus. */

@@ -23,6 +23,12 @@ import { mgrSpriteRank } from './mgrSpriteRank.ts';
 import { TAB_COLLECT, TAB_LIKE, TAB_SPRITE, type RankEntry } from './RankEntry.ts';
 import { numbered, NUMBERS, scoreNodes, showScore, type RankNumber } from './rankNodes.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelRank: void;
+  }
+}
+
 /** The moment at which a screen may open by itself. */
 const OPENED = 2;
 

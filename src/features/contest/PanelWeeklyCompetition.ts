@@ -36,6 +36,12 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Contestant } from './Contestant.ts';
 import { inviteRival } from './inviteRival.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelWeeklyCompetition: void;
+  }
+}
+
 const TICKET = BASE_ITEM_ID.WEEKLY_LIKE;
 const VIDEO = 'ad_like_count';
 const GIFT = 5;

@@ -2,6 +2,7 @@ import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
@@ -9,6 +10,12 @@ import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { describeTheme } from './describeTheme.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelWeeklyTextSelect: { fSelectFinish?(themeId?: number): void };
+  }
+}
 
 const WELCOME = 337;
 
@@ -31,7 +38,7 @@ export class PanelWeeklyTextSelect extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://periphery/PanelWeeklyTextSelect';
   override readonly PANEL_NAME = '周比赛文字选择';
   override bOpenAndCloseAnim = true;
-  declare context: { fSelectFinish?(themeId?: number): void };
+  declare context: Panels['PanelWeeklyTextSelect'];
   private readonly themes = Tools.randomGotArrayDatas(
     Object.values(db.get_pvp_conversation_db_map()),
     3,

@@ -5,6 +5,13 @@ import { feature, isBuilt } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 
+/** Screens that the game does not have yet. Each takes its line along into its own file. */
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelWonderlandTimeline: void;
+  }
+}
+
 /** The heroine walks in her sleep, on the road of clouds. */
 export default feature({
   ways: { 25: () => enter.warp('PanelWonderlandTimeline') },

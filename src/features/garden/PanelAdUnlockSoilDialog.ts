@@ -1,8 +1,15 @@
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelAdUnlockSoilDialog: { soildId: number; unlockSuc(isFree: boolean): void; fFailed(): void };
+  }
+}
 
 /** Opens a plot for a video. */
 export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
@@ -13,7 +20,7 @@ export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://garden/PanelAdUnlockSoilDialog';
   override readonly PANEL_NAME = '广告解锁土地';
   override bOpenAndCloseAnim = true;
-  declare context: { soildId: number; unlockSuc(isFree: boolean): void; fFailed(): void };
+  declare context: Panels['PanelAdUnlockSoilDialog'];
 
   protected override get advName() {
     return 'unlick_soil';

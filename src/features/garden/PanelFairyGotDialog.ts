@@ -7,6 +7,7 @@ import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -17,6 +18,12 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { FairyBirth } from './FairyBirth.ts';
 import { mgrPlant } from './mgrPlant.ts';
 import { showLevel } from './showLevel.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelFairyGotDialog: { fairyId: number; fSow?(): void };
+  }
+}
 
 /** Where remote lists keep what is for this dialog. */
 const TAG = 0;
@@ -58,7 +65,7 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://garden/PanelFairyGotDialog';
   override readonly PANEL_NAME = '花朵升级';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
-  declare context: { fairyId: number; fSow?(): void };
+  declare context: Panels['PanelFairyGotDialog'];
   private birth?: FairyBirth;
   /** The show is over, and she may choose. */
   private bFadeInFinised = false;

@@ -1,8 +1,15 @@
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { until } from '../../ui/until.ts';
 import { FairyBirth } from './FairyBirth.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelFariyBorn: { fairyId: number };
+  }
+}
 
 const PLACE = 'map05';
 /** Seconds until the flower is open, and one more to look at it. */
@@ -13,7 +20,7 @@ export class PanelFariyBorn extends PanelBase3D {
   static override readonly sourceName = 'ui://garden/PanelFariyBorn';
   override readonly PANEL_NAME = '精灵出生(已废弃)';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
-  declare context: { fairyId: number };
+  declare context: Panels['PanelFariyBorn'];
 
   override getPreLoadModels() {
     return [PLACE, ...FairyBirth.modelsFor(this.context.fairyId)];

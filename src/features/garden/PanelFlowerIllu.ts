@@ -8,6 +8,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomFlowerIlluItem } from './CustomFlowerIlluItem.ts';
 import { mgrPlant } from './mgrPlant.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelFlowerIllu: void;
+  }
+}
+
 const WONDER = 'wonder';
 
 /** The book of all flowers, with how far she has brought each. */

@@ -13,6 +13,12 @@ import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
 import { SOW, SowAgain } from './SowAgain.ts';
 import { standOn } from '../../people/standOn.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelFlowerLevelUp: SowAgain['context'];
+  }
+}
+
 const LEVEL_UP = 'levelUp';
 const DISTANCE = 2.55;
 /** Degrees from which one looks down on the flower. */

@@ -35,6 +35,12 @@ import { GardenLand } from './GardenLand.ts';
 import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
 import { Soil } from './Soil.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelGarden: void;
+  }
+}
+
 const MAP = 'map02';
 const LANTERNS = 'map02_cjdj';
 const AIR = 'e_map02';

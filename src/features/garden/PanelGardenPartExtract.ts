@@ -8,6 +8,7 @@ import { presentGirl } from '../../people/presentGirl.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { runLight } from '../../ui/runLight.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -20,6 +21,12 @@ import { CustomGardenExtractPart } from './CustomGardenExtractPart.ts';
 import { harvestPart, partsOfSeed } from './harvestPart.ts';
 import { SOW, SowAgain } from './SowAgain.ts';
 import { standOn } from '../../people/standOn.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelGardenPartExtract: { fairyId: number; seedId: number; fSow(): void };
+  }
+}
 
 const VIEW = { fov: 25, distance: 7.95, height: 1.35 };
 /** Pixels from the middle of her picture down to her feet. */
@@ -52,7 +59,7 @@ export class PanelGardenPartExtract extends withNodes(SowAgain, {
   static override readonly sourceName = 'ui://garden/PanelGardenPartExtract';
   override readonly PANEL_NAME = '花园收获抽部件';
   override bOpenAndCloseAnim = true;
-  declare context: { fairyId: number; seedId: number; fSow(): void };
+  declare context: Panels['PanelGardenPartExtract'];
   /** It is hers as soon as the flower is cut, whatever becomes of the show. */
   private readonly harvest = this.reap();
   private isShown = false;

@@ -11,6 +11,7 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -22,6 +23,12 @@ import type { CustomSeedIcon } from './CustomSeedIcon.ts';
 import { mgrPlant } from './mgrPlant.ts';
 import { buySeed, wayToSeed } from './obtainSeed.ts';
 import { payTurn, priceOfTurn, turnWheel, type Turn } from './turnWheel.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelSeedDialog: { fSow(seedId: number): void; fFailed(): void };
+  }
+}
 
 const { DIAMOND, GOLD } = BASE_ITEM_ID;
 const TICK = 'tick';
@@ -49,7 +56,7 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://garden/PanelSeedDialog';
   override readonly PANEL_NAME = '种子界面';
   override bOpenAndCloseAnim = true;
-  declare context: { fSow(seedId: number): void; fFailed(): void };
+  declare context: Panels['PanelSeedDialog'];
   private readonly seedIds = Object.values(db.get_seed_db_map())
     .map(({ id }) => id)
     .filter((seedId) => mgrPlant.isSeedResOpened(seedId));

@@ -3,10 +3,17 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelUnlockSoilDialog: { soildId: number; unlockSuc(): void; fFailed(): void };
+  }
+}
 
 /** Asks whether a plot may be opened for its price. */
 export class PanelUnlockSoilDialog extends withNodes(PanelBase3D, {
@@ -18,7 +25,7 @@ export class PanelUnlockSoilDialog extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://garden/PanelUnlockSoilDialog';
   override readonly PANEL_NAME = '金币解锁地块';
   override bOpenAndCloseAnim = true;
-  declare context: { soildId: number; unlockSuc(): void; fFailed(): void };
+  declare context: Panels['PanelUnlockSoilDialog'];
 
   override buildUi() {
     const { unlockItemId, unlockItemAmount } = this.price;

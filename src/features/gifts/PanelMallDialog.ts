@@ -9,6 +9,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import type { CustomMallItemCoin } from './CustomMallItemCoin.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelMallDialog: void;
+  }
+}
+
 /** Of `pay_db`. */
 const MALL = 1;
 

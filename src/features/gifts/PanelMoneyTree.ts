@@ -11,11 +11,18 @@ import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelMoneyTree: { isFromBlindBox?: boolean };
+  }
+}
 
 /** Whoever shakes it less often gets nothing. */
 const LEAST = 3;
@@ -39,7 +46,7 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
   static instance?: PanelMoneyTree;
   override readonly PANEL_NAME = '摇钱树';
   override bOpenAndCloseAnim = true;
-  declare context: { isFromBlindBox?: boolean };
+  declare context: Panels['PanelMoneyTree'];
   shakeCount = 0;
   duration = 0;
   time?: Timer;

@@ -12,6 +12,12 @@ import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelOfflineReward: void;
+  }
+}
+
 /** Gold for the time away. It has been retired: no way leads here. */
 export class PanelOfflineReward extends withNodes(PanelBase3D, {
   CC_comPos: UiNode,

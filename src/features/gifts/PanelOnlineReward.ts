@@ -16,6 +16,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { mgrOnlineReward } from './mgrOnlineReward.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelOnlineReward: void;
+  }
+}
+
 /** Where remote lists keep what is for this dialog. */
 const PLACE = 1;
 /** Seconds. */

@@ -2,12 +2,19 @@ import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrGoldRain } from './mgrGoldRain.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelPromptGoldRain: { amount: number };
+  }
+}
 
 const REWARD = 'reward';
 const MISS = 'miss';
@@ -22,7 +29,7 @@ export class PanelPromptGoldRain extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://periphery/PanelPromptGoldRain';
   override readonly PANEL_NAME = '摇钱树结算';
   override bOpenAndCloseAnim = true;
-  declare context: { amount: number };
+  declare context: Panels['PanelPromptGoldRain'];
 
   override create(callback?: (isBuilt: boolean) => void) {
     BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, this.context.amount, '金币雨奖励');

@@ -10,6 +10,12 @@ import type { CustomSignDayNormal } from './CustomSignDayNormal.ts';
 import { describeSignDay } from './describeSignDay.ts';
 import { mgrSign } from './mgrSign.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelSign: void;
+  }
+}
+
 const DAYS = Array.from({ length: 10 }, (_, day) => day);
 const OFFSET = 'key_time_offset';
 const DAY = 86400;

@@ -23,6 +23,12 @@ import { mgrGoldRain } from './mgrGoldRain.ts';
 import { mgrSign } from './mgrSign.ts';
 import type { SignResult } from './signCalendar.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelSignEx: void;
+  }
+}
+
 /** Where remote lists keep what is for this screen. */
 const PLACE = 2;
 const GOLD_RAIN = 0;

@@ -5,6 +5,13 @@ import { feature } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
 
+/** Screens that the game does not have yet. Each takes its line along into its own file. */
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelGuessMain: { gameId: number };
+  }
+}
+
 /** Guessing which clothes belong to whom. */
 export default feature({
   ways: {

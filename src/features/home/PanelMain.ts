@@ -30,6 +30,7 @@ import { answerTap } from './answerTap.ts';
 import { arrive, type Arrival } from './arrive.ts';
 import { beginLesson } from './beginLesson.ts';
 import { enter } from '../../ui/enter.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { facePlayer } from './facePlayer.ts';
 import type { FairyMain } from '../../people/FairyMain.ts';
 import { followHeadQuest, skipClosedQuests } from './headQuest.ts';
@@ -46,6 +47,12 @@ import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
 import { nod, showHome, wave } from './showHome.ts';
 import { Turntable } from '../../people/Turntable.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelMain: Arrival;
+  }
+}
 
 const MAP = 'map01';
 const MUSIC = 'home';
@@ -109,7 +116,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '主界面';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  declare context: Arrival;
+  declare context: Panels['PanelMain'];
 
   /** The scene, with the terrace and all who are there. */
   declare place: PlaceView;

@@ -3,8 +3,9 @@ import rows from '../../../content/tables/guide_db.json';
 import { economy } from '../../../tests/economy.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
-import { Director, type PanelClass } from '../../ui/Director.ts';
+import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
+import type { PanelClass } from '../../ui/Panels.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { beginLesson } from './beginLesson.ts';
 

@@ -1,3 +1,4 @@
+import type { Texture } from '../../engine/nodes.ts';
 import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { Tools } from '../../core/Tools.ts';
@@ -5,9 +6,10 @@ import { mgrRole } from '../../people/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { panelNamed } from '../../ui/Panels.ts';
 import type { PanelMain } from './PanelMain.ts';
 
-const SHARE = 'PanelRoleShareDialog';
+const SHARE = panelNamed('PanelRoleShareDialog');
 const PHOTO = { width: 494, height: 728 };
 
 /** Lets the player show her friends who has come: the film of it if there is one, or else a picture. */
@@ -16,7 +18,7 @@ export function showNewcomer({ camera }: PanelMain) {
   const goOn = () => mgrAlertRouter.tryAlertView(1);
   mgrSdk.stopRecordVideo();
   if (mgrChannel.canUseVideoRecord()) {
-    const offer = (photo: unknown) => mgrSdk.showVideoRecordDialog(photo, 1, goOn);
+    const offer = (photo?: Texture) => mgrSdk.showVideoRecordDialog(photo, 1, goOn);
     return Tools.takeAPhoto(PHOTO.width, PHOTO.height, camera, offer);
   }
   const context = { roleId: mgrRole.getNatalRoleId(), bRole: true, fOnClose: goOn };

@@ -26,6 +26,12 @@ import { FairyCard } from './FairyCard.ts';
 import { COLUMN_ANGLE, FairyRing } from './FairyRing.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelFairyIllustrateBook: void;
+  }
+}
+
 const HELLO = 'helloAgain';
 const POP_UPS = 2;
 const IDLE = 'zj_chun_01_idle01';
@@ -87,8 +93,11 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
     if (!mgrFairy.isFairyUnlocked(fairyId)) {
       return ways[db.get_fairy_tale_db(fairyId)?.router ?? 0]?.();
     }
-    const context = { oldFairyId, newFairyId: fairyId, backSceneName: 'PanelMain' };
-    PanelWarpWithAnim.warp('PanelNatalFairySwitch', context);
+    PanelWarpWithAnim.warp('PanelNatalFairySwitch', {
+      oldFairyId,
+      newFairyId: fairyId,
+      backSceneName: 'PanelMain',
+    });
   }
 
   on_click_buttonBack() {

@@ -9,6 +9,7 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
@@ -22,6 +23,12 @@ import { FAIRY_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 import { guests } from './guests.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalFairy: { backSceneName?: keyof Panels };
+  }
+}
 
 const SOUNDS = {
   music: 'fairy',
@@ -58,7 +65,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '本命花精灵';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  declare context: { backSceneName?: string };
+  declare context: Panels['PanelNatalFairy'];
   private readonly selectColorIds: number[] = [];
   /** Nobody can choose a colour while a drop flies, or before the first one is asked for. */
   private isWaiting = false;

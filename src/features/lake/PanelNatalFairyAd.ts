@@ -10,6 +10,7 @@ import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -19,6 +20,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { drawFairy } from './collections.ts';
 import { FairyCard } from './FairyCard.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalFairyAd: Test;
+  }
+}
 
 const WONDER = 'wonderMore';
 const GLOW = 'glow';
@@ -36,7 +43,7 @@ const REVEAL = 1.4;
 
 interface Test {
   colorIds: number[];
-  backSceneName?: string;
+  backSceneName?: keyof Panels;
 }
 
 /** A card floats with its face down. Whoever turns it sees which fairy has heard her colours. */
@@ -51,7 +58,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '本命花精灵查看';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  declare context: Test;
+  declare context: Panels['PanelNatalFairyAd'];
   private card!: FairyCard;
   private isTurned = false;
 

@@ -11,6 +11,7 @@ import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -24,6 +25,12 @@ import { describeFairy, FAIRY_INFO } from './describeFairy.ts';
 import { guests } from './guests.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalFairyShow: { colorIds?: number[]; backSceneName?: keyof Panels; fairyId: number };
+  }
+}
 
 const PRICE = 400;
 /** She shows herself from all sides, and waits. */
@@ -45,7 +52,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '本命花精灵展示';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  declare context: { colorIds?: number[]; backSceneName?: string; fairyId: number };
+  declare context: Panels['PanelNatalFairyShow'];
   /** The contract lies ready. */
   private isLeaving = false;
 

@@ -18,12 +18,19 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { until } from '../../ui/until.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { FairyCard } from './FairyCard.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalFairySwitch: Contract;
+  }
+}
 
 const PLACE = 'map05';
 const PACK = 'kabao';
@@ -52,7 +59,7 @@ const CURTAIN = 6;
 interface Contract {
   oldFairyId?: number;
   newFairyId: number;
-  backSceneName?: string;
+  backSceneName?: keyof Panels;
   bNotWarp?: boolean;
 }
 
@@ -66,7 +73,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   override readonly PANEL_NAME = '本命花精灵契约过场';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  declare context: Contract;
+  declare context: Panels['PanelNatalFairySwitch'];
   private card!: FairyCard;
   private materials: BagMaterial[] = [];
   private hasBegun = false;

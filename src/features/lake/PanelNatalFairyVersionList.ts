@@ -7,6 +7,12 @@ import type { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
 import { FAIRY_FORMULAS, sellFormulas } from './formulas.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalFairyVersionList: void;
+  }
+}
+
 /** All fairies who have come after the first ones, and the colours that call them. */
 export class PanelNatalFairyVersionList extends withNodes(PanelBase, {
   CC_buttonClose: ScaleButton,

@@ -2,6 +2,12 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { COLLECTION, PieceCollection } from './PieceCollection.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalNewRole: PieceCollection['context'];
+  }
+}
+
 /** A heroine or a fairy in four pieces. */
 export class PanelNatalNewRole extends withNodes(PieceCollection, {
   ...COLLECTION,

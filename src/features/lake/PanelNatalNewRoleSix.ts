@@ -2,6 +2,12 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { COLLECTION, PieceCollection } from './PieceCollection.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalNewRoleSix: PieceCollection['context'];
+  }
+}
+
 /** A heroine in six pieces. Whoever opens it may say himself where the next one is. */
 export class PanelNatalNewRoleSix extends withNodes(PieceCollection, {
   ...COLLECTION,

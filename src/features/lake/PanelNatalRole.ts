@@ -11,6 +11,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { LakeStatue } from './LakeStatue.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalRole: void;
+  }
+}
+
 /** One for each wish. */
 const STARS = ['lemon', 'blue', 'purple', 'green', 'pink'];
 const VIEW = { fov: 30, distance: 5.25, height: 0.6 };

@@ -36,6 +36,12 @@ import { NatalRoleFairy } from './NatalRoleFairy.ts';
 import { raiseHeroine } from './raiseHeroine.ts';
 import { ROLE_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalRoleNew: void;
+  }
+}
+
 const SOUNDS = {
   music: 'choice',
   welcome: 'hello',

@@ -5,6 +5,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomRolePreviewCard } from './CustomRolePreviewCard.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalRolePreview: void;
+  }
+}
+
 /** Everybody who may come out of the lake. */
 export class PanelNatalRolePreview extends withNodes(PanelBase, {
   CC_buttonClose: ScaleButton,

@@ -8,6 +8,7 @@ import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
@@ -19,6 +20,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { guests } from './guests.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalRoleShow: { roleId: number; closeCallback?(): void };
+  }
+}
 
 const PRICE = 400;
 
@@ -38,7 +45,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://natal/PanelNatalRoleShow';
   override readonly PANEL_NAME = '本命Orlenne展示';
   override bShowMask = false;
-  declare context: { roleId: number; closeCallback?(): void };
+  declare context: Panels['PanelNatalRoleShow'];
   /** She comes along. */
   private isLeaving = false;
 

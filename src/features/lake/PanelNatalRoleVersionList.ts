@@ -6,6 +6,12 @@ import type { CustomVersionItem } from './CustomVersionItem.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { ROLE_FORMULAS, sellFormulas } from './formulas.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelNatalRoleVersionList: void;
+  }
+}
+
 /** All heroines who have come after the first ones, and the colours that call them. */
 export class PanelNatalRoleVersionList extends withNodes(PanelBase, {
   CC_buttonClose: ScaleButton,

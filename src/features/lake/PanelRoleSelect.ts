@@ -20,6 +20,12 @@ import { mgrRole } from '../../people/mgrRole.ts';
 import { placeCards } from './placeCards.ts';
 import { ViewRoleSelectCard } from './ViewRoleSelectCard.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelRoleSelect: void;
+  }
+}
+
 const MUSIC = 'home';
 const WELCOME = 'hello';
 const GUIDE = 100;

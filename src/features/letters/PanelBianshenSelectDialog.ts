@@ -1,11 +1,18 @@
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { showPair } from '../../people/showPair.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelBianshenSelectDialog: { fNormal(): void; fLuxury(): void };
+  }
+}
 
 const WONDER = 'wonder';
 /** Lessons know both buttons by this one. */
@@ -23,7 +30,7 @@ export class PanelBianshenSelectDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://stage/PanelBianshenSelectDialog';
   override readonly PANEL_NAME = '结算变身选择';
   override bOpenAndCloseAnim = true;
-  declare context: { fNormal(): void; fLuxury(): void };
+  declare context: Panels['PanelBianshenSelectDialog'];
 
   protected override get advName() {
     return 'ad_settlement';

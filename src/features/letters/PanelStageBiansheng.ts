@@ -9,6 +9,7 @@ import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { playEffect } from '../../render/playEffect.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { CameraRig } from '../../people/CameraRig.ts';
@@ -17,6 +18,12 @@ import { Radiance } from '../../people/Radiance.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { natalFairyId } from '../../people/showPair.ts';
 import { StagePanel } from './StagePanel.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelStageBiansheng: { bNormal?: boolean };
+  }
+}
 
 interface Plan {
   /** What films it. */
@@ -64,7 +71,7 @@ const PATIENCE = 12;
 export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: Label }) {
   static override readonly sourceName = 'ui://change_cloth/PanelStageBiansheng';
   override readonly PANEL_NAME = '变身过场';
-  declare context: { bNormal?: boolean };
+  declare context: Panels['PanelStageBiansheng'];
   private heroine!: RoleAvatar;
   private rig?: Model;
 

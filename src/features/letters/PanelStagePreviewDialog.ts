@@ -7,6 +7,7 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
@@ -15,6 +16,12 @@ import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { mgrStage } from './mgrStage.ts';
 import { showPair } from '../../people/showPair.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelStagePreviewDialog: { stageId?: number; fOnClickBack?(): void };
+  }
+}
 
 const { ENERGY } = BASE_ITEM_ID;
 /** Where remote lists keep what is for this dialog. */
@@ -43,7 +50,7 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://stage/PanelStagePreviewDialog';
   override readonly PANEL_NAME = '关卡预览界面';
   override bOpenAndCloseAnim = true;
-  declare context: { stageId?: number; fOnClickBack?(): void };
+  declare context: Panels['PanelStagePreviewDialog'];
   private readonly stageId = mgrStage.getCurrentStageId();
   /** She is too tired, but there is a video that wakes her. */
   private bTriggerAd = false;

@@ -13,6 +13,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomStageMap } from './CustomStageMap.ts';
 import { EStageType, mgrStage } from './mgrStage.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelStageScene: void;
+  }
+}
+
 const WELCOME = 'helloAgain';
 /** When pop-ups may come: at the screen of a feature. */
 const FEATURE = 2;

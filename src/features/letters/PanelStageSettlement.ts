@@ -11,6 +11,7 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -18,6 +19,12 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { EStageRating, mgrStage, type StageResult } from './mgrStage.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { StagePanel } from './StagePanel.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelStageSettlement: { extraScore?: number };
+  }
+}
 
 const PLACE = MODEL_DB_ID.map04;
 const { dianji_body01_dianji_body01: GLAD, shibai_shibai01: SORRY } = ANIMATION_DB_ID;
@@ -44,7 +51,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
 }) {
   static override readonly sourceName = 'ui://change_cloth/PanelStageSettlement';
   override readonly PANEL_NAME = '关卡结算';
-  declare context: { extraScore?: number };
+  declare context: Panels['PanelStageSettlement'];
   private avatar!: RoleAvatar;
   private result?: StageResult;
   private isSettled = false;

@@ -8,6 +8,7 @@ import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -16,6 +17,12 @@ import { mgrStage } from './mgrStage.ts';
 import { mgrStory, RoleType } from './mgrStory.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { natalFairyId, natalRoleId } from '../../people/showPair.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelStoryScene: { storyId: number };
+  }
+}
 
 const PLACE = 'map_hudong';
 /** Of the pictures between the words. */
@@ -35,7 +42,7 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '剧情界面';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  declare context: { storyId: number };
+  declare context: Panels['PanelStoryScene'];
   private readonly leftPos = new Vector3(-0.5, 0, 0);
   private readonly rightPos = new Vector3(0.5, 0.5, 0);
   private avatar?: RoleAvatar;

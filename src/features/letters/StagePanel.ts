@@ -6,6 +6,7 @@ import { Model } from '../../render/Model.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Given, Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { mgrStage } from './mgrStage.ts';
 import { piecesOf } from '../../people/pieces.ts';
@@ -60,10 +61,10 @@ export class StagePanel extends PanelBase3D {
   protected begin() {}
 
   /** To the next screen. */
-  protected goOn(screen: string, context?: object) {
+  protected goOn<Screen extends keyof Panels>(screen: Screen, ...given: Given<Screen, never>) {
     if (this.isOver) return;
     this.isOver = true;
-    leaveFor(this, () => PanelWarpWithAnim.warp(screen, context));
+    leaveFor(this, () => PanelWarpWithAnim.warp(screen, ...given));
   }
 
   protected beginOnce() {

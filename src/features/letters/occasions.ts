@@ -82,8 +82,7 @@ const contest: Occasion = {
     const enter = () => {
       mgrLikeRank.replacePlayerData({}, 0);
       room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01);
-      const context = { bfromComptition: true };
-      const goBack = () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition', context);
+      const goBack = () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition');
       room.scheduleOnce(SHOW, () => leaveFor(room, goBack));
     };
     Director.openPanel('PanelWeeklyTextSelect', { fSelectFinish: enter }, (isOpen) => {

@@ -3,9 +3,16 @@ import type { PointData } from '../../engine/nodes.ts';
 import { Spine } from '../../render/Spine.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelGiftDialog: { screenPos?: PointData; openCallback?(): void };
+  }
+}
 
 const BOX = 'ui_lihe';
 const OPENS = 'idle2';
@@ -18,7 +25,7 @@ const JUMP = { seconds: 0.5, height: 200 };
 export class PanelGiftDialog extends withNodes(PanelBase3D, { CC_buttonFullScreen: ScaleButton }) {
   static override readonly sourceName = 'ui://base/PanelGiftDialog';
   override readonly PANEL_NAME = '互动礼包';
-  declare context: { screenPos?: PointData; openCallback?(): void };
+  declare context: Panels['PanelGiftDialog'];
   private bOpened = false;
   private readonly box = new UiNode();
   private figure?: Spine;

@@ -22,6 +22,12 @@ import { Reach } from './Reach.ts';
 import { SkyPanel, type View } from './SkyPanel.ts';
 import { STAR_PICTURES, StarFigure } from './StarFigure.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelInteractionPractice: void;
+  }
+}
+
 const BALL = 'e_zhanbuqiu';
 const ENTRANCE = 'come02_come02';
 const CASTING = 'hd_shifa02_hd_shifa02';

@@ -5,6 +5,13 @@ import { feature } from '../../ui/feature.ts';
 import { hasNews } from '../../ui/newsOf.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 
+/** Screens that the game does not have yet. Each takes its line along into its own file. */
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelSchool: { classId?: number };
+  }
+}
+
 /** The heroine teaches the children of the valley. */
 export default feature({
   doors: {

@@ -5,6 +5,13 @@ import { feature } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
 
+/** Screens that the game does not have yet. Each takes its line along into its own file. */
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelMakeClothMain: void;
+  }
+}
+
 /** The shop where the player makes clothes for others, and paints them. */
 export default feature({
   doors: { buttonMakeCloth: { opens: 'PanelMakeClothMain' } },

@@ -18,6 +18,7 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { Patience } from '../../ui/Patience.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -34,6 +35,12 @@ import type { ChoiceEnd } from '../../people/Outfit.ts';
 import { IDLE } from '../../people/RoleAvatarActing.ts';
 import { sourceOf } from './sourceOf.ts';
 import { TryOn } from './TryOn.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelChangeCloth: { stageId?: number; bfromComptition?: boolean };
+  }
+}
 
 type Part = Row<'part_db'>;
 
@@ -83,7 +90,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
 }) {
   static override readonly sourceName = 'ui://change_cloth/PanelChangeCloth';
   override readonly PANEL_NAME = '换装界面|参赛换装|关卡换装';
-  declare context: { stageId?: number; bfromComptition?: boolean };
+  declare context: Panels['PanelChangeCloth'];
   private type = PartType.dress;
   /** Those of the open tab, and which of them suit the letter best. */
   private parts: Part[] = [];

@@ -23,6 +23,12 @@ import { mgrSuit } from '../../people/mgrSuit.ts';
 import { presentGirl } from '../../people/presentGirl.ts';
 import type { RoleAvatar } from '../../people/RoleAvatar.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelDrawSuit: void;
+  }
+}
+
 const VIEW = { fov: 30, distance: 5.25, height: 0.7 };
 /** Where remote lists keep what is for this screen. */
 const TAG = 3;

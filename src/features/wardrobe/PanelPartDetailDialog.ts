@@ -5,6 +5,7 @@ import { ways } from '../../ui/feature.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
 import { PanelBase } from '../../ui/PanelBase.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -12,6 +13,12 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelPartDetailDialog: { partId: number };
+  }
+}
 
 /** Tells of one piece of clothing, and leads to where it can be won. */
 export class PanelPartDetailDialog extends withNodes(PanelBase, {
@@ -29,7 +36,7 @@ export class PanelPartDetailDialog extends withNodes(PanelBase, {
   static override readonly sourceName = 'ui://base/PanelPartDetailDialog';
   override readonly PANEL_NAME = '部件详情';
   override bOpenAndCloseAnim = true;
-  declare context: { partId: number };
+  declare context: Panels['PanelPartDetailDialog'];
 
   override buildUi() {
     NewYearPlugins.buildDialog(this);

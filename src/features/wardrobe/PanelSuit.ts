@@ -16,6 +16,12 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { sayClosed } from '../../ui/enter.ts';
 import { mgrSuit } from '../../people/mgrSuit.ts';
 
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelSuit: void;
+  }
+}
+
 const WELCOME = 'helloAgain';
 /** The moment at which pop-ups may come. */
 const OPENED = 2;

@@ -10,6 +10,7 @@ import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Group } from '../../uikit/Group.ts';
@@ -23,6 +24,12 @@ import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrSuit } from '../../people/mgrSuit.ts';
 import { presentGirl } from '../../people/presentGirl.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelSuitPreview: { suitTypeId: number };
+  }
+}
 
 const VIEW = { fov: 45, distance: 3.25, height: 0.64 };
 const DOUBLE = 'double_reward';
@@ -55,7 +62,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '套装预览';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  declare context: { suitTypeId: number };
+  declare context: Panels['PanelSuitPreview'];
   declare private suitIds: number[];
   declare private avatar: RoleAvatar;
   private suitIndex = 0;
