@@ -17,7 +17,7 @@ import {
   whirl,
 } from './pieces.ts';
 
-export const ceremonies: Record<string, EffectData> = {
+export const ceremonies = {
   /** The door of light through which somebody comes. */
   e_chuansongmen_jin_fen: {
     emitters: [
@@ -297,4 +297,4 @@ export const ceremonies: Record<string, EffectData> = {
       },
     ],
   },
-};
+} satisfies Record<string, EffectData>;

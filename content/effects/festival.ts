@@ -28,7 +28,7 @@ const rain = (
 const light = (color: EmitterData['color']) =>
   glints({ box: [3, 1.6, 2] }, 7, [0.04, 0.1], color, { at: [0, -0.6, 0.9] });
 
-export const festival: Record<string, EffectData> = {
+export const festival = {
   decor_3_1: {
     emitters: [rain(['petal', 'petal', 'blossom'], [BLUSH, ROSE, '#fff0f5']), light(ROSE)],
   },
@@ -69,4 +69,4 @@ export const festival: Record<string, EffectData> = {
   decor_3_6: {
     emitters: [rain(['strip', 'heart'], PARTY, { flutter: 1.4 }), light([ROSE, HONEY])],
   },
-};
+} satisfies Record<string, EffectData>;

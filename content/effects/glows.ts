@@ -44,7 +44,7 @@ const tapping: EmitterData = {
   fade: [1, 1, 1, 1],
 };
 
-export const glows: Record<string, EffectData> = {
+export const glows = {
   eff_ui_xsyd: {
     emitters: [
       wave(110, HONEY, 0.7, { every: 1, delay: 0.25 }),
@@ -287,4 +287,4 @@ export const glows: Record<string, EffectData> = {
       glints({ disc: 100 }, 12, [16, 36], [MINT, CREAM]),
     ],
   },
-};
+} satisfies Record<string, EffectData>;

@@ -17,4 +17,13 @@ export const GROUPS: Record<string, Record<string, EffectData>> = {
   world,
   festival,
 };
-export const EFFECTS: Record<string, EffectData> = Object.assign({}, ...Object.values(GROUPS));
+export const EFFECTS = {
+  ...rewards,
+  ...glows,
+  ...trails,
+  ...places,
+  ...ceremonies,
+  ...world,
+  ...festival,
+};
+export type EffectName = keyof typeof EFFECTS;

@@ -37,7 +37,7 @@ const petals = (color: readonly string[], width: number, height: number, rate: n
   fade: [0, 1, 1, 0] as const,
 });
 
-export const places: Record<string, EffectData> = {
+export const places = {
   eff_ui_tz_huaban: {
     emitters: [
       { ...petals([BLUSH, ROSE, '#ffe9f0'], 576, 1024, 8), size: [24, 48] },
@@ -294,4 +294,4 @@ export const places: Record<string, EffectData> = {
       spray(6, 'star', [HONEY, ROSE], [18, 30], [240, 420]),
     ],
   },
-};
+} satisfies Record<string, EffectData>;

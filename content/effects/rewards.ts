@@ -31,7 +31,7 @@ const confetti = (burst: number, speed: readonly [number, number], more = {}) =>
     ...more,
   });
 
-export const rewards: Record<string, EffectData> = {
+export const rewards = {
   /** Behind the dialog that shows what was won. */
   eff_ui_gongxihuode_star: {
     emitters: [
@@ -253,4 +253,4 @@ export const rewards: Record<string, EffectData> = {
       },
     ],
   },
-};
+} satisfies Record<string, EffectData>;

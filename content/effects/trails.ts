@@ -76,7 +76,7 @@ const FIVE: [string, string][] = [
   [LILAC, '#e3d9ff'],
 ];
 
-export const trails: Record<string, EffectData> = {
+export const trails = {
   ...Object.fromEntries(
     FIVE.flatMap(([color, pale], i) => [
       [`eff_ui_qsh_trail_${i + 1}`, trail(color, pale)],
@@ -233,4 +233,4 @@ export const trails: Record<string, EffectData> = {
       },
     ],
   },
-};
+} satisfies Record<string, EffectData>;

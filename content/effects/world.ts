@@ -31,7 +31,7 @@ const pick = (colors: readonly string[]): EffectData => ({
   ],
 });
 
-export const world: Record<string, EffectData> = {
+export const world = {
   e_lianxing_xiaobao: {
     emitters: [
       flash(0.5, CREAM, 0.35),
@@ -272,4 +272,4 @@ export const world: Record<string, EffectData> = {
       glints({ ring: 0.17 }, 9, [0.04, 0.1], [HONEY, ROSE], { speed: 0.02 }),
     ],
   },
-};
+} satisfies Record<string, EffectData>;

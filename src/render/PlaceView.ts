@@ -1,10 +1,13 @@
 import { MathUtils, type Object3D, Vector3 } from 'three';
+import { db } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
+import { RES_TYPE } from '../core/RES_TYPE.ts';
+import { ResLoader } from '../core/ResLoader.ts';
 import type { BagMaterial } from './BagMaterial.ts';
+import { Borrowed } from './Borrowed.ts';
 import { mgrMaterial } from './mgrMaterial.ts';
-import { modelPath } from './models.ts';
 import { VIEWS } from './views.ts';
 import { Clock } from '../engine/Clock.ts';
-import { Models } from '../engine/Models.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -19,6 +22,16 @@ const CLOUDS = /clouds|map01_7/;
 /** Metres around the heroine and the fairy that lie in their shadow. */
 const SHADOWS = [0.34, 0.13];
 
+const fileOf = (id: string) => db.get_model_db(id)?.resPath ?? '';
+
+/** Nobody else paints it, so it keeps its paint while it waits, and is there at once the next time. */
+class Place extends Borrowed {
+  override unuse() {
+    Scripts.end(this);
+    this.removeFromParent();
+  }
+}
+
 /** A place of the game, seen from where its camera stands, with those who are there. */
 export class PlaceView extends SceneView {
   /** How far shadows reach, in metres: that of whoever was welcomed first, and of the next one. */
@@ -30,23 +43,23 @@ export class PlaceView extends SceneView {
 
   /** Has the model ready for the next one who goes there. */
   static async prepare(id: string) {
-    const model = await Models.take(modelPath(id));
-    if (model) Models.give(model);
+    const file = await ResLoader.fetch(fileOf(id), RES_TYPE.PREFAB3D);
+    if (file) Global.poolManager.put(Global.poolManager.get(Place, id));
   }
 
   /** Nothing, if its file is not here yet. */
   static create(id: string) {
-    const model = Models.takeNow(modelPath(id));
-    return model && new PlaceView(id, model);
+    if (!ResLoader.getRes(fileOf(id), RES_TYPE.PREFAB3D)) return undefined;
+    return new PlaceView(id, Global.poolManager.get(Place, id));
   }
 
   private constructor(
     id: string,
-    readonly model: Object3D,
+    readonly model: Place,
   ) {
     super();
     this.scene.add(model);
-    this.materials = mgrMaterial.setCartonShader(model, id);
+    this.materials = mgrMaterial.setCartonShader(model.resNode, id);
     this.look(id);
     Scripts.add(this, new Handheld());
     const clouds = this.materials.filter(({ name }) => CLOUDS.test(name));
@@ -71,7 +84,7 @@ export class PlaceView extends SceneView {
   override destroy() {
     // People belong to the game, not to the place where they happen to be.
     for (const one of this.people) if (one.parent === this.scene) one.removeFromParent();
-    Models.give(this.model);
+    Global.poolManager.put(this.model);
     super.destroy();
   }
 

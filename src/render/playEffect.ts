@@ -1,5 +1,5 @@
 import type { Object3D } from 'three';
-import { EFFECTS } from '../../content/effects/index.ts';
+import { EFFECTS, type EffectName } from '../../content/effects/index.ts';
 import { Effect } from '../engine/effects/Effect.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Script } from '../engine/Script.ts';
@@ -9,25 +9,40 @@ import { Scripts } from '../engine/Scripts.ts';
 const idle = new Map<string, Effect[]>();
 Effect.random = () => Clock.random();
 
-/** Shows an effect at a node, in metres or over the interface, and takes it away when it is over. */
-export function playEffect(parent: Object3D, name: string, where: 'world' | 'screen' = 'world') {
+/**
+ * Shows an effect at a node, in metres or over the interface, and takes it away when it is over, or after
+ * so many seconds. Screens call `effects.play`.
+ */
+export function playEffect(
+  parent: Object3D,
+  name: EffectName,
+  where: 'world' | 'screen' = 'world',
+  seconds = Infinity,
+) {
   const resting = idle.get(where + name) ?? [];
   idle.set(where + name, resting);
   const effect = resting.pop() ?? new Effect(name, EFFECTS[name], where);
+  // It may have played elsewhere before.
+  effect.position.set(0, 0, 0);
+  effect.scale.set(1, 1, 1);
   effect.restart();
   parent.add(effect);
-  Scripts.add(effect, new Play(resting));
+  Scripts.add(effect, new Play(resting, seconds));
   return effect;
 }
 
 class Play extends Script<Effect> {
-  constructor(private readonly resting: Effect[]) {
+  constructor(
+    private readonly resting: Effect[],
+    private rest: number,
+  ) {
     super();
   }
 
   override lateUpdate(seconds: number) {
     this.node.update(seconds);
-    if (this.node.finished) Scripts.remove(this);
+    this.rest -= seconds;
+    if (this.node.finished || this.rest <= 0) Scripts.remove(this);
   }
 
   override destroy() {

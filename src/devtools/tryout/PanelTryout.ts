@@ -4,9 +4,9 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Master } from '../../people/Master.ts';
 import { Turntable } from '../../people/Turntable.ts';
-import { playEffect } from '../../render/playEffect.ts';
 import { Spine } from '../../render/Spine.ts';
 import { touchedPart } from '../../render/touchedPart.ts';
+import { effects } from '../../ui/effects.ts';
 import { Drift } from '../../ui/Drift.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
@@ -89,7 +89,7 @@ export class PanelTryout extends withNodes(PanelBase3D, {
     this.heroine = new Master(HEROINE, undefined, partsOf(this.opened));
     this.heroine.setShowAfterLoadedMain();
     // Effects take a moment to draw their pictures, and she comes first.
-    this.heroine.registerAllLoadEndCallback(() => playEffect(view.scene, 'e_map01'));
+    this.heroine.registerAllLoadEndCallback(() => effects.play('e_map01', view.scene));
     view.scene.add(this.heroine);
     Scripts.add(view, new Turntable(this.heroine));
     UiHelper.registerTouchEvent(view, (touch) => this.answer(touch));
@@ -113,7 +113,7 @@ export class PanelTryout extends withNodes(PanelBase3D, {
     // Whatever else she wore comes off in the same moment.
     heroine.clear().fillByPartIds(partsOf(letter));
     heroine.registerAllLoadEndCallback(() => {
-      playEffect(heroine, 'e_lianxing_dabao').position.y = LIGHT;
+      effects.play('e_lianxing_dabao', heroine, { y: LIGHT });
       heroine.playAnimation(CHAGE_PART_ANIMATION[PartType.dress] ?? '');
     });
     this.stroll.sit(3);

@@ -3,7 +3,7 @@ import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import { playEffect } from '../../render/playEffect.ts';
+import { effects } from '../../ui/effects.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { until } from '../../ui/until.ts';
 
@@ -75,7 +75,7 @@ export class FairyBirth {
     flower.visible = true;
     flower.position.y = MIDDLE;
     flower.playAnims(0, [OPEN, 'qisehua_idle'], true);
-    playEffect(panel.scene3DBack.scene, 'e_hua_open').position.y = MIDDLE;
+    effects.play('e_hua_open', panel.scene3DBack.scene, { y: MIDDLE });
     await until(panel, 0.3);
     fairy.visible = true;
     fairy.position.y = HEART;
@@ -91,7 +91,7 @@ export class FairyBirth {
     Tweens.tween(fairy.position).to(1, { y: ABOVE }).start();
     await until(panel, 1);
     this.look(NEAR);
-    playEffect(fairy, 'e_spirit_glow').position.set(0, BREAST, BEHIND);
+    effects.play('e_spirit_glow', fairy, { y: BREAST, z: BEHIND });
     await this.act(THANKS);
     fairy.playAnim(REST);
   }

@@ -10,8 +10,8 @@ import { HomeCamera } from '../../people/HomeCamera.ts';
 import { Bouquet } from '../../render/Bouquet.ts';
 import { modelPath } from '../../render/models.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
-import { playEffect } from '../../render/playEffect.ts';
 import { Sway } from '../../render/Sway.ts';
+import { effects } from '../../ui/effects.ts';
 import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -200,7 +200,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     const { model } = place;
     Scripts.add(model, new Sway());
     Scripts.add(place, new GardenLand());
-    playEffect(model, AIR);
+    effects.play(AIR, model);
     if (cop_db.new_year === 1) this.linkModelAtBack(LANTERNS, model);
     const placeOf = (name: string) =>
       model.getObjectByName(name)?.getWorldPosition(new Vector3()) ?? new Vector3();

@@ -6,8 +6,8 @@ import { Tweens } from '../../core/Tweens.ts';
 import { Group, Vector3, type Ray } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Model } from '../../render/Model.ts';
-import { playEffect } from '../../render/playEffect.ts';
 import { Sway } from '../../render/Sway.ts';
+import { effects } from '../../ui/effects.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound, type AnySound } from '../../ui/mgrSound.ts';
@@ -111,7 +111,7 @@ export class Soil extends Group {
 
   /** Somebody has come to see what is new here. */
   welcome() {
-    playEffect(this, SPARKLE);
+    effects.play(SPARKLE, this);
     this.growUI();
   }
 
@@ -138,7 +138,7 @@ export class Soil extends Group {
     if (state !== E_PLANT_STATE.mature || !row) return this.growUI();
     this.putToolAway();
     mgrSound.play(HARVEST_SOUND);
-    playEffect(this, SPARKLE);
+    effects.play(SPARKLE, this);
     mgrPlant.harvert(this.soilId);
     this.refresh();
 

@@ -4,11 +4,11 @@ import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { Daylight } from '../../render/Daylight.ts';
-import { playEffect } from '../../render/playEffect.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import { Sway } from '../../render/Sway.ts';
 import { Fireflies } from './Fireflies.ts';
 import { mgrMainDec } from './mgrMainDec.ts';
+import { effects } from '../../ui/effects.ts';
 import type { PanelMain } from './PanelMain.ts';
 
 const LANTERNS = 'map01_cjdj';
@@ -31,7 +31,7 @@ export class MainScene extends Script<PlaceView> {
     const { node, home } = this;
     Scripts.add(node.model, new Sway());
     Scripts.add(node, new Fireflies());
-    playEffect(node.model, 'e_map01');
+    effects.play('e_map01', node.model);
     if (cop_db.new_year === 1) home.linkModelAtBack(LANTERNS, node.model);
     this.updateDec();
     home.cameraFollow.setToEnd();

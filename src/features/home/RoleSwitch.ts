@@ -7,7 +7,7 @@ import { Vector3 } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { Model } from '../../render/Model.ts';
-import { playEffect } from '../../render/playEffect.ts';
+import { effects } from '../../ui/effects.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
@@ -105,7 +105,7 @@ export class RoleSwitch {
     const row = db.get_role_db(heroine.roleId);
     heroine.commanding();
     await this.ready(heroine, ['sxj_huanren01'], [GOODBYE]);
-    playEffect(this.room, 'e_zhujiemian_huanren00');
+    effects.play('e_zhujiemian_huanren00', this.room);
     this.fly('sxj_huanren01', 0.5);
     if (row) mgrSound.play(row.outSoundId);
     await this.wait(await this.act(heroine, GOODBYE, row?.switchOutAnim));
@@ -133,7 +133,7 @@ export class RoleSwitch {
   /** Out of light, with her eyes closed. */
   private async appear(heroine: Master) {
     await this.ready(heroine, ['sxj_huanren02', this.row?.moZhangModelId], [COME, WAIT]);
-    playEffect(this.room, 'e_zhujiemian_huanren01');
+    effects.play('e_zhujiemian_huanren01', this.room);
     mgrSound.play(SOUNDS.gather);
     await this.wait(GATHERING);
     mgrSound.play(SOUNDS.appear);
@@ -176,7 +176,7 @@ export class RoleSwitch {
     mgrRole.setNatalRoleId(this.roleId);
     mgrGuide.sendGuideMsg('PanelMain.clickButtonCall');
     mgrSound.play(SOUNDS.call);
-    playEffect(room, 'e_zhujiemian_huanren_shouchi').position.copy(wand.position);
+    effects.play('e_zhujiemian_huanren_shouchi', room, wand.position);
     await this.wait(FALL.after);
     Tweens.tween(wand.position).to(FALL.seconds, { y: 0 }, Tweens.OPTION.BACK_OUT).start();
     await this.wait(FALL.seconds);
@@ -187,7 +187,7 @@ export class RoleSwitch {
     const { home, room, row } = this;
     await this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
     await this.wait(BREATH);
-    playEffect(room, 'e_zhujiemian_huanren02');
+    effects.play('e_zhujiemian_huanren02', room);
     this.fly('sxj_huanren03', 0.4);
     if (row) mgrSound.play(row.inSoundId);
     const seconds = await this.act(heroine, ENTRANCE, row?.switchInAnim2);
@@ -203,7 +203,7 @@ export class RoleSwitch {
     await this.wait(CHANGE.after);
     mgrSound.play(SOUNDS.burn);
     mgrSound.play(MUSIC.home);
-    playEffect(this.room, 'e_lianxing_dabao').position.set(0, 0.9, -0.4);
+    effects.play('e_lianxing_dabao', this.room, { y: 0.9, z: -0.4 });
     if (!place.model.visible) burn(place.model, CHANGE.seconds, true);
     place.model.visible = true;
     this.room.burnAway(CHANGE.seconds);
@@ -218,7 +218,7 @@ export class RoleSwitch {
   };
 
   private flash() {
-    playEffect(this.room, 'e_lianxing_xiaobao').position.y = 0.9;
+    effects.play('e_lianxing_xiaobao', this.room, { y: 0.9 });
   }
 
   private float(wand: Model) {

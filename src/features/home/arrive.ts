@@ -1,11 +1,10 @@
 import { cop_db } from '../../core/cop_db.ts';
-import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { findService } from '../../core/requireModule.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
 import { Vector3, type PerspectiveCamera } from '../../engine/nodes.ts';
-import { Particle } from '../../render/Particle.ts';
+import { effects } from '../../ui/effects.ts';
 import { type Door, doors } from '../../ui/feature.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
@@ -34,8 +33,8 @@ const FAR = new Vector3(2, 1, -1.5);
 const PATIENCE = 8;
 /** Seconds until one has looked around. */
 const SETTLED = 0.5;
-const PORTAL = { effect: 'e_chuansongmen_jin_fen', at: new Vector3(0, 1, -1), seconds: 7 };
-const LANDING = { effect: 'eff_ui_zhoubisai_show', at: new Vector3(0, 0.3, 0.25), seconds: 5 };
+const PORTAL = { y: 1, z: -1, seconds: 7 };
+const LANDING = { y: 0.3, z: 0.25, seconds: 5 };
 /** Seconds until somebody steps out of the portal. */
 const KNOCK = 1.5;
 const ENTRANCES = ['zjm_jinchang01_zjm_jinchang01', 'zjm_jinchang02_zjm_jinchang02'];
@@ -63,7 +62,7 @@ function comeDown(home: PanelMain, { opens = '', sky }: Door) {
   return () => {
     cameraFollow.enabled = true;
     mgrAlertRouter.tryAlertView(1);
-    show(home, LANDING);
+    effects.play('eff_ui_zhoubisai_show', home.scene3DBack.scene, LANDING);
     appear(home, 'come02_come02', () => {
       cameraFollow.endRotation.x = 0;
       home.registerTouch();
@@ -79,7 +78,7 @@ function stepIn(home: PanelMain) {
   heroine?.commanding();
   heroine?.position.setX(AWAY);
   return () => {
-    show(home, PORTAL);
+    effects.play('e_chuansongmen_jin_fen', home.scene3DBack.scene, PORTAL);
     home.scheduleOnce(KNOCK, () =>
       appear(home, ENTRANCES[Mathf.random(0, 1)], () => {
         heroine?.freedom();
@@ -139,10 +138,4 @@ function appear(home: PanelMain, animId: string, end: () => void) {
   home.scheduleOnce(PATIENCE, finish);
   if (heroine) heroine.playAnimation(animId, 0, begin, finish);
   else finish();
-}
-
-function show(home: PanelMain, { effect, at, seconds }: typeof PORTAL) {
-  const particle = Global.poolManager.get(Particle, effect);
-  home.linkModelAtBack(particle, undefined, undefined, seconds);
-  particle.position.copy(at);
 }

@@ -3,7 +3,7 @@ import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { payDiamonds } from '../../offers/payDiamonds.ts';
-import { playEffect } from '../../render/playEffect.ts';
+import { effects } from '../../ui/effects.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
@@ -121,7 +121,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     card.scale.setScalar(SIZE);
     card.rotation.y = Math.PI;
     // Behind it, or its colours would pale.
-    playEffect(card, 'e_tlp').position.z = 0.05;
+    effects.play('e_tlp', card, { z: 0.05 });
     const { height, seconds, pause } = FLOAT;
     Tweens.tween(card.position)
       .to(seconds, { y: height }, Tweens.OPTION.SINE_IN_OUT)
@@ -178,7 +178,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     resNode.eventMode = 'none';
     mgrSound.play(GLOW);
     card.show(fairyId);
-    playEffect(this.scene3DBack.scene, 'e_tlp_glow').position.z = -0.3;
+    effects.play('e_tlp_glow', this.scene3DBack.scene, { z: -0.3 });
     Tweens.tween(card.rotation)
       .to(TURN, { y: 2 * Math.PI }, Tweens.OPTION.BACK_OUT)
       .start();

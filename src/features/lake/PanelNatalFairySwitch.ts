@@ -1,3 +1,4 @@
+import type { EffectName } from '../../../content/effects/index.ts';
 import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { db } from '../../core/db.ts';
@@ -266,7 +267,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     );
   }
 
-  private shine(effect: string) {
+  private shine(effect: EffectName) {
     return playEffect(this.scene3DBack.scene, effect);
   }
 

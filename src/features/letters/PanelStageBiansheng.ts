@@ -1,3 +1,4 @@
+import type { EffectName } from '../../../content/effects/index.ts';
 import { db } from '../../core/db.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { MODEL_DB_ID } from '../../core/ids/MODEL_DB_ID.ts';
@@ -7,7 +8,7 @@ import { Vector3 } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import { playEffect } from '../../render/playEffect.ts';
+import { effects } from '../../ui/effects.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -28,7 +29,7 @@ declare module '../../ui/Panels.ts' {
 interface Plan {
   /** What films it. */
   rig: string;
-  effect: string;
+  effect: EffectName;
   dance: string;
   fade: number;
   /** The second in which she has changed. */
@@ -38,7 +39,7 @@ interface Plan {
 
 const NORMAL: Plan = {
   rig: MODEL_DB_ID.sxj_ptjs,
-  effect: MODEL_DB_ID.e_jiesuan_ptbs,
+  effect: 'e_jiesuan_ptbs',
   dance: ANIMATION_DB_ID.ptjs_ptjs,
   fade: 0.05,
   change: 3.4,
@@ -46,7 +47,7 @@ const NORMAL: Plan = {
 };
 const LUXURY: Plan = {
   rig: MODEL_DB_ID.sxj_gjjs,
-  effect: MODEL_DB_ID.e_jiesuan_gjbs,
+  effect: 'e_jiesuan_gjbs',
   dance: ANIMATION_DB_ID.gjjs_gjjs,
   fade: 0,
   change: 2.5,
@@ -148,7 +149,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
   private perform() {
     const { heroine, plan, rig } = this;
     rig?.playAnim('', 0);
-    playEffect(this.scene3DBack.scene, plan.effect);
+    effects.play(plan.effect, this.scene3DBack.scene);
     const begin = (seconds: number) => {
       Radiance.dissolve(heroine, plan.change, () =>
         heroine.fillByPartIds(mgrStage.getSummitCloths()),
@@ -168,7 +169,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
     fairy.safeCall(() => {
       mgrMaterial.setCartonShader(fairy.resNode, modelId);
       const hand = fairy.getObjectByName(WAND);
-      if (hand) playEffect(hand, 'e_jiesuan_gjbs_spirit');
+      if (hand) effects.play('e_jiesuan_gjbs_spirit', hand);
     });
   }
 
