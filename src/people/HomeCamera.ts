@@ -13,14 +13,18 @@ const ASIDE = -0.3;
  * wants another view sets the fields of `CameraFollow`, and it glides there.
  */
 export class HomeCamera extends RoomCamera {
+  /** Metres that it leaves to the fairy and her present, which stand beside the heroine. */
+  aside = 0;
+
   override lateUpdate() {
     this.endRotation.y = SWAY * Math.sin(Clock.now * 0.5);
     super.lateUpdate();
   }
 
-  /** The fairy and her present stand beside the heroine, or they have gone. */
+  /** The fairy comes with a present, or has gone. */
   makeRoom(isGiving: boolean) {
-    this.offset.set(isGiving ? ASIDE : 0, 0.7, 0);
+    this.aside = isGiving ? ASIDE : 0;
+    this.offset.set(this.aside, 0.7, 0);
   }
 
   /** Up into the sky, where a game goes on from here. */

@@ -2,9 +2,10 @@ import { Tweens } from '../../core/Tweens.ts';
 import { MathUtils, Vector3, type Object3D } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import { STAGE } from '../../engine/Stage.ts';
+import type { PlaceView } from '../../render/PlaceView.ts';
+import type { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import type { PanelMain } from './PanelMain.ts';
 
 /** Metres over her head bone: above her hat, and above the heroine's eyes. */
 const ABOVE = 0.31;
@@ -17,13 +18,20 @@ const PURSE = { right: 244, bottom: 158 };
 const TOP = 56;
 const SECONDS = 3;
 
+/** What it has to know of home. */
+interface Home {
+  readonly place: PlaceView;
+  readonly labelFairyDialog: Label;
+  readonly fairyMain?: Object3D;
+}
+
 /** What the fairy says, in a bubble that goes with her. */
 export class HomeBubble extends Script<UiNode> {
   private readonly place = new Vector3();
   private tail?: Picture;
   private head?: Object3D;
 
-  constructor(private readonly home: PanelMain) {
+  constructor(private readonly home: Home) {
     super();
   }
 

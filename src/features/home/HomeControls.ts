@@ -1,7 +1,5 @@
-import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { motions } from '../../ui/motions.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import type { PanelMain } from './PanelMain.ts';
 
 /** The places in the bar at the bottom, as they grow out of it. */
 const PLACES = [
@@ -10,7 +8,7 @@ const PLACES = [
   'buttonInteraction',
   'buttonFreeWear',
   'buttonStage',
-] as const satisfies (keyof PanelMain)[];
+] as const;
 /** What comes in only when it is wanted. */
 const HIDDEN = [
   'compFuns',
@@ -19,10 +17,18 @@ const HIDDEN = [
   'buttonInteractionBack',
   'buttonCallRole',
   'comFairyTip',
-] as const satisfies (keyof PanelMain)[];
+] as const;
 
 /** What others bring in, or nobody does. */
 const LEFT_ALONE = ['CC_spriteTitle', 'CC_comCross', 'CC_comJumpSingle'];
+
+type Name =
+  | (typeof PLACES)[number]
+  | (typeof HIDDEN)[number]
+  | 'comChannels'
+  | 'buttonDecSwitch'
+  | 'buttonTaskBar';
+type Home = Readonly<Record<Name, UiNode>> & { resNode: UiNode };
 
 /** Seconds between one thing and the next. */
 const PACE = 0.08;
@@ -34,7 +40,7 @@ interface Drawer {
 
 /** Brings in what one can tap at home, step by step, and lets it go out again. */
 export class HomeControls {
-  private isHere = false;
+  isHere = false;
   /** The menu of games is open. */
   private isPlaying = false;
   private drawer?: Drawer;
@@ -42,7 +48,7 @@ export class HomeControls {
   private readonly furniture: UiNode[];
 
   /** Nothing is there yet. */
-  constructor(private readonly home: PanelMain) {
+  constructor(private readonly home: Home) {
     const others = [...HIDDEN.map((name) => home[name]), ...this.stayers];
     this.furniture = (home.resNode.children as UiNode[]).filter(
       (node) =>
@@ -54,18 +60,12 @@ export class HomeControls {
 
   /** First the edges of the screen, then the places that one goes to, and the next quest at last. */
   enter() {
-    if (this.isHere) return;
     const { home } = this;
-    if (home.context.openInteraction && !mgrGuide.isGuiding()) return this.openGames();
     this.isHere = true;
     this.edges.forEach((node, i) => void motions.enter(node, i * PACE * 0.5));
     const last = this.furniture.length * PACE * 0.5;
     PLACES.forEach((name, i) => void motions.pop(home[name], last + i * PACE));
     void motions.enter(home.buttonTaskBar, last + PLACES.length * PACE);
-    if (mgrGuide.isGuiding() || home.glows.isOn(home.buttonChangeRole)) return;
-    for (const node of [home.buttonChangeRole, home.buttonDecSwitch]) {
-      home.glows.show('eff_ui_qingdian_glow', node);
-    }
   }
 
   /** All goes out, for somebody who wants to be looked at. */

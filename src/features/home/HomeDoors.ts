@@ -1,12 +1,12 @@
 import { mgrInteraction } from '../../people/mgrInteraction.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
-import { type Door, doors, isClosed } from '../../ui/feature.ts';
+import { type Door, doors, isClosed, type SkyView } from '../../ui/feature.ts';
+import type { NodeClass } from '../../ui/ExportViewTool.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import type { PanelMain } from './PanelMain.ts';
 
 const CORNER = { x: 10, y: 10 };
 /** From one button of the channel to the next. The others of home leave room for two, one below the other. */
@@ -16,10 +16,24 @@ const COLUMN = 2;
 const ASLEEP = { tint: '#d6cae6', alpha: 0.78 };
 const SOON = '快来了';
 
+/** What stands around them. */
+interface Home {
+  exportNodeNames?: Record<string, NodeClass>;
+  readonly buttonGames: UiNode;
+  readonly compFuns: UiNode;
+  readonly buttonWelfare: UiNode;
+  readonly compWelfares: UiNode;
+  readonly comChannels: UiNode;
+  /** Opens the menu of games. */
+  on_click_buttonInteraction(): void;
+  /** Goes to a game in the sky. */
+  rise(screen: string, sky: SkyView): void;
+}
+
 /** The buttons of home that lead into features, as each feature describes its own. */
 export class HomeDoors {
   /** Comes before the layout, which then binds these buttons like all others. */
-  constructor(private readonly home: PanelMain) {
+  constructor(private readonly home: Home) {
     const nodes = Object.keys(doors).map((button) => [`CC_${button}`, ScaleButton]);
     home.exportNodeNames = { ...home.exportNodeNames, ...Object.fromEntries(nodes) };
     for (const [button, door] of Object.entries(doors)) {

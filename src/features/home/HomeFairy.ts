@@ -6,7 +6,6 @@ import { mgrFairy } from '../../people/mgrFairy.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import { Director } from '../../ui/Director.ts';
 import { FairyMain } from '../../people/FairyMain.ts';
-import type { PanelMain } from './PanelMain.ts';
 
 type Place = [x: number, y: number, z: number];
 
@@ -30,10 +29,6 @@ const oneOf = (places: Place[]) => new Vector3(...(Tools.randomOne(places) ?? HO
 
 /** The fairy at home: it knows all her places, and the present that she holds out. */
 export class HomeFairy extends Script<PlaceView> {
-  constructor(private readonly home: PanelMain) {
-    super();
-  }
-
   override awake() {
     Global.registerListeners(this, {
       MSG_GET_FAIRY_MASTER_BACK_POS: (answer) => answer(oneOf(HOME)),
@@ -51,7 +46,6 @@ export class HomeFairy extends Script<PlaceView> {
     const fairy = new FairyMain(fairyId);
     fairy.position.copy(oneOf(HOME));
     this.node.welcome(fairy);
-    this.home.heroine?.acting.watch(fairy);
     return fairy;
   }
 

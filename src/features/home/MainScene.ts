@@ -6,42 +6,44 @@ import { Tween } from '../../engine/Tween.ts';
 import { Daylight } from '../../render/Daylight.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import { Sway } from '../../render/Sway.ts';
+import type { HomeCamera } from '../../people/HomeCamera.ts';
+import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Fireflies } from './Fireflies.ts';
 import { mgrMainDec } from './mgrMainDec.ts';
 import { effects } from '../../ui/effects.ts';
-import type { PanelMain } from './PanelMain.ts';
 
 const LANTERNS = 'map01_cjdj';
 /** Seconds from day to night. */
 const SUNSET = 1.6;
 /** How slowly the camera goes to where one sees another decoration best. */
 const STROLL = 0.01;
-/** Metres that the camera leaves to the fairy and her present. */
-const ASIDE = -0.3;
 
 /** The terrace of home: plants in the breeze, what the player has put there, and the light of the hour. */
 export class MainScene extends Script<PlaceView> {
   private decorations: Object3D[] = [];
 
-  constructor(private readonly home: PanelMain) {
+  constructor(
+    private readonly panel: PanelBase3D,
+    private readonly camera: HomeCamera,
+  ) {
     super();
   }
 
   override awake() {
-    const { node, home } = this;
+    const { node, panel } = this;
     Scripts.add(node.model, new Sway());
     Scripts.add(node, new Fireflies());
     effects.play('e_map01', node.model);
-    if (cop_db.new_year === 1) home.linkModelAtBack(LANTERNS, node.model);
+    if (cop_db.new_year === 1) panel.linkModelAtBack(LANTERNS, node.model);
     this.updateDec();
-    home.cameraFollow.setToEnd();
+    this.camera.setToEnd();
   }
 
   /** To the next decoration. After the last one the night falls, or another day begins. */
   goOn() {
     mgrMainDec.goNextDec();
     this.updateDec();
-    this.home.cameraFollow.lerpValue = STROLL;
+    this.camera.lerpValue = STROLL;
     if (mgrMainDec.isPlain) {
       void Tween.to(Daylight, { night: 1 - Math.round(Daylight.night) }, { seconds: SUNSET });
     }
@@ -49,20 +51,19 @@ export class MainScene extends Script<PlaceView> {
 
   /** Shows what the player has chosen, from where one sees it best. */
   updateDec() {
-    const { home, node } = this;
+    const { panel, camera, node } = this;
     const { modelIds, willHideNames, cameraParam } = mgrMainDec.getCurDec();
-    for (const model of this.decorations) home.unLinkModelAtBack(model);
+    for (const model of this.decorations) panel.unLinkModelAtBack(model);
     for (const part of node.model.children) part.visible = !willHideNames.includes(part.name);
     this.decorations = modelIds.flatMap(({ modelId, point }) => {
-      const model = home.linkModelAtBack(modelId, node.model, point);
+      const model = panel.linkModelAtBack(modelId, node.model, point);
       if (model && !Scripts.find(model, Sway)) Scripts.add(model, new Sway());
       return model ?? [];
     });
 
     const { fov, distance, rotation, offset } = cameraParam;
-    const { cameraFollow } = home;
-    Object.assign(cameraFollow, { fov, distance });
-    cameraFollow.endRotation.copy(rotation);
-    cameraFollow.offset.set(home.bInOnline ? ASIDE : 0, offset.y, offset.z);
+    Object.assign(camera, { fov, distance });
+    camera.endRotation.copy(rotation);
+    camera.offset.set(camera.aside, offset.y, offset.z);
   }
 }

@@ -20,33 +20,28 @@ import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Resource } from '../../ui/ViewBase.ts';
-import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { answerTap } from './answerTap.ts';
 import { arrive, type Arrival } from './arrive.ts';
 import { beginLesson } from './beginLesson.ts';
 import { enter } from '../../ui/enter.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { facePlayer } from './facePlayer.ts';
-import type { FairyMain } from '../../people/FairyMain.ts';
 import { followHeadQuest, skipClosedQuests } from './headQuest.ts';
 import { HomeBubble } from './HomeBubble.ts';
 import { HomeCamera } from '../../people/HomeCamera.ts';
 import { HomeControls } from './HomeControls.ts';
 import { HomeDoors } from './HomeDoors.ts';
-import { HomeFairy } from './HomeFairy.ts';
 import { MainScene } from './MainScene.ts';
-import { Master } from '../../people/Master.ts';
+import type { Master } from '../../people/Master.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { celebrateNewYear } from './newYear.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { Residents } from './Residents.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
 import { nod, showHome, wave } from './showHome.ts';
-import { Turntable } from '../../people/Turntable.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -57,8 +52,6 @@ declare module '../../ui/Panels.ts' {
 const MAP = 'map01';
 const MUSIC = 'home';
 const SHORTCUT_DIAMONDS = 50;
-/** Seconds after which she turns back to the player. */
-const PATIENCE = 3;
 /** Seconds in which everything makes room, before she leaves for the sky. */
 const FAREWELL = 0.3;
 
@@ -121,14 +114,9 @@ export class PanelMain extends withNodes(PanelBase3D, {
   /** The scene, with the terrace and all who are there. */
   declare place: PlaceView;
   declare mainScene: MainScene;
-  /** Nobody, until the player has chosen who she is. */
-  heroine?: Master;
-  homeFairy!: HomeFairy;
-  fairyMain?: FairyMain;
+  declare residents: Residents;
   /** While another heroine comes. */
   roleSwitch?: RoleSwitch;
-  /** She gives a present, and the camera has made room for it. */
-  bInOnline = false;
   /** On the way to a game in the sky. */
   bWarpScene = false;
   /** Effects behind buttons. */
@@ -164,7 +152,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
     beginLesson(this);
     mgrSound.play(MUSIC);
     this.createScene();
-    this.createRole();
+    this.residents.inviteHeroine();
     this.begin = arrive(this);
 
     skipClosedQuests();
@@ -206,36 +194,37 @@ export class PanelMain extends withNodes(PanelBase3D, {
   override dispose() {
     // The next one may be there already.
     if (PanelMain.instance === this) PanelMain.instance = undefined;
-    // The place lets its people go, and she has borrowed all that she wears.
-    this.heroine?.destroy();
-    this.fairyMain?.destroy();
+    this.residents?.destroy();
     super.dispose();
   }
 
-  /** The player's own girl, if she has chosen one. */
-  createRole() {
-    if (!mgrRole.getNatalRoleId()) return;
-    this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes());
-    this.heroine.setShowAfterLoadedMain();
-    this.place.welcome(this.heroine);
+  get heroine() {
+    return this.residents.heroine;
   }
-
-  /** The fairy who lives with her, if there is one. */
+  set heroine(heroine: Master | undefined) {
+    this.residents.heroine = heroine;
+  }
+  get fairyMain() {
+    return this.residents.fairy;
+  }
   createFairy() {
-    this.fairyMain ??= this.homeFairy.invite();
+    this.residents.inviteFairy();
   }
-
-  /** From now on one can tap on whoever is here, and turn the heroine around. */
   registerTouch() {
-    const { heroine, place } = this;
-    if (!heroine || Scripts.find(place, Turntable)) return;
-    Scripts.add(place, new Turntable(heroine, PATIENCE));
-    UiHelper.registerTouchEvent(place, (touch) => answerTap(this, touch));
+    this.residents.answerTaps();
   }
 
   /** Brings in all that one can tap, step by step. */
   fadeInAction() {
-    this.controls.enter();
+    const { controls, glows, buttonChangeRole, buttonDecSwitch } = this;
+    if (controls.isHere) return;
+    const isGuiding = mgrGuide.isGuiding();
+    if (this.context.openInteraction && !isGuiding) return controls.openGames();
+    controls.enter();
+    if (isGuiding || glows.isOn(buttonChangeRole)) return;
+    for (const node of [buttonChangeRole, buttonDecSwitch]) {
+      glows.show('eff_ui_qingdian_glow', node);
+    }
   }
 
   /** And takes it away again. */
@@ -283,8 +272,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
     if (this.bWarpScene) return;
     this.bWarpScene = true;
     this.cameraFollow.rise(sky);
-    this.heroine?.commanding();
-    this.fairyMain?.commanding();
+    this.residents.commanding();
     this.fadeOutAction();
     this.scheduleOnce(FAREWELL, () => leaveFor(this, () => enter.warpAtOnce(screen)));
   }
@@ -299,21 +287,21 @@ export class PanelMain extends withNodes(PanelBase3D, {
     const place = PlaceView.create(MAP);
     if (!place) throw new Error(`there is no place ${MAP}`);
     this.back = this.place = this.createScene3D(0, place);
-    Scripts.add(place.camera, new HomeCamera());
-    this.homeFairy = Scripts.add(place, new HomeFairy(this));
+    const camera = Scripts.add(place.camera, new HomeCamera());
+    this.residents = new Residents(place);
     Scripts.add(this.resNode, new Dusk());
-    this.mainScene = Scripts.add(place, new MainScene(this));
+    this.mainScene = Scripts.add(place, new MainScene(this, camera));
   }
 
   private makeRoomForGift(isGiving: boolean) {
     if (this.bWarpScene || this.isClosing) return;
-    this.bInOnline = isGiving;
     this.cameraFollow.makeRoom(isGiving);
-    facePlayer(this);
+    this.residents.facePlayer();
   }
 
   private fillData() {
     showHome(this);
+    this.doors.showTries();
   }
 
   /** Once, however often she has tapped, and whoever else waits for a video still. */

@@ -6,7 +6,7 @@ import { mgrTip } from '../../ui/mgrTip.ts';
 import type { Label } from '../../uikit/Label.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
-interface Slip {
+export interface Slip {
   readonly buttonTaskBar: UiNode;
   readonly labelTaskName: Label;
   readonly imageGet: UiNode;

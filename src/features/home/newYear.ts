@@ -3,7 +3,6 @@ import { Mathf } from '../../core/Mathf.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import type { PanelMain } from './PanelMain.ts';
 
 /** The places in the bar at the bottom, in their New Year's clothes. */
 const PICTURES = {
@@ -12,15 +11,17 @@ const PICTURES = {
   buttonInteraction: 'ui://main/new_art06',
   buttonFreeWear: 'ui://main/new_art10',
   buttonVote: 'ui://main/new_art14',
-} as const satisfies Partial<Record<keyof PanelMain, string>>;
+};
+type Place = keyof typeof PICTURES;
+type Home = Readonly<Record<Place | 'imgBgFairyIcon' | 'imgBgRoleIcon', UiNode>>;
 
 /** Dresses home up while the publisher celebrates New Year. */
-export function celebrateNewYear(home: PanelMain) {
+export function celebrateNewYear(home: Home) {
   const isNewYear = Number(cop_db.new_year) === 1;
   home.imgBgFairyIcon.visible = home.imgBgRoleIcon.visible = isNewYear;
   if (!isNewYear) return;
   for (const [name, picture] of Object.entries(PICTURES)) {
-    const button = home[name as keyof typeof PICTURES];
+    const button = home[name as Place];
     const icon = button.getChildByLabel('icon');
     if (icon instanceof Loader) icon.src = picture;
     wiggle(button);

@@ -4,16 +4,25 @@ import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
+import type { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
+import type { Loader } from '../../uikit/Loader.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { showHeadQuest } from './headQuest.ts';
-import type { PanelMain } from './PanelMain.ts';
+import { showHeadQuest, type Slip } from './headQuest.ts';
+
+interface Home extends Slip {
+  readonly sourceGoldBar: CustomSourceBar;
+  readonly sourceDiamondBar: CustomSourceBar;
+  readonly loaderFairyIcon: Loader;
+  readonly loaderRoleIcon: Loader;
+  readonly loaderActivityIcon: Loader;
+  readonly loaderActivityName: Loader;
+}
 
 /** Writes what the player has, what comes next, and who and what is new. */
-export function showHome(home: PanelMain) {
+export function showHome(home: Home) {
   home.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
   home.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
   showHeadQuest(home);
-  home.doors.showTries();
   const fairy = db.get_fairy_tale_db_map()[mgrFairy.getCurSeniorFairyId()];
   if (fairy) home.loaderFairyIcon.src = fairy.mainIcon;
   const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];

@@ -1,4 +1,4 @@
-import type { Texture } from '../../engine/nodes.ts';
+import type { PerspectiveCamera, Texture } from '../../engine/nodes.ts';
 import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { Tools } from '../../core/Tools.ts';
@@ -7,13 +7,12 @@ import { Director } from '../../ui/Director.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { panelNamed } from '../../ui/Panels.ts';
-import type { PanelMain } from './PanelMain.ts';
 
 const SHARE = panelNamed('PanelRoleShareDialog');
 const PHOTO = { width: 494, height: 728 };
 
 /** Lets the player show her friends who has come: the film of it if there is one, or else a picture. */
-export function showNewcomer({ camera }: PanelMain) {
+export function showNewcomer(camera: PerspectiveCamera) {
   if (mgrGuide.isGuiding()) return;
   const goOn = () => mgrAlertRouter.tryAlertView(1);
   mgrSdk.stopRecordVideo();
