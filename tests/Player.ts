@@ -7,7 +7,7 @@ import type { Phase } from '../src/engine/Loop.ts';
 import type { Container, PointData } from '../src/engine/nodes.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import type { mgrAlertRouter } from '../src/ui/mgrAlertRouter.ts';
-import type { Given, Wanted } from '../src/ui/Panels.ts';
+import { panelNamed, type Given, type Wanted } from '../src/ui/Panels.ts';
 import { GamePage, type Circumstances, type Save } from './GamePage.ts';
 import { resident } from './resident.ts';
 
@@ -85,7 +85,7 @@ export class Player {
 
   /** An open panel itself, to look at what it knows or to do what no finger can. */
   find<Panel = UiNode>(panel: string): Panel {
-    const found: unknown = this.game.Director.findPanelByName(panel);
+    const found: unknown = this.game.Director.findPanelByName(panelNamed(panel));
     if (!found) throw new Error(`${panel} is not open, but ${this.panels.join(', ') || 'nothing'}`);
     return found as Panel;
   }
@@ -143,7 +143,7 @@ export class Player {
 
   /** Waits until a panel is there, with all that it shows. */
   async opens(panel: string) {
-    const find = () => this.game.Director.findPanelByName(panel);
+    const find = () => this.game.Director.findPanelByName(panelNamed(panel));
     await this.until(() => find()?.isLoaded, `${panel} does not open`);
   }
 
@@ -154,7 +154,7 @@ export class Player {
   }
 
   async closes(panel: string) {
-    const find = () => this.game.Director.findPanelByName(panel);
+    const find = () => this.game.Director.findPanelByName(panelNamed(panel));
     await this.until(() => !find(), `${panel} does not close`);
   }
 

@@ -8,7 +8,7 @@ import { Player } from './Player.ts';
 test('Of a thousand letters one may open any: she wears and holds what is in it', async () => {
   const player = await Player.open(undefined, { script: 'devtools/tryout/main' });
   await player.opens('PanelTryout');
-  const { heroine } = player.game.Director.findPanelByName('PanelTryout') as PanelTryout;
+  const { heroine } = player.find<PanelTryout>('PanelTryout');
   await player.until(() => !heroine.bLoading, 'she is not dressed');
   await player.until(() => angleToHold(heroine) < 0.3, 'she does not hold her flowers');
   const before = heroine.getPartIds();

@@ -155,7 +155,7 @@ export class Director {
   }
 
   /** By the name of its layout. */
-  static findPanelByName(name: string) {
+  static findPanelByName(name: Wanted & string) {
     return this.panelsOf().find((panel) => componentOf(classOf(panel)) === name);
   }
 

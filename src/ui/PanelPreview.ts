@@ -9,7 +9,6 @@ import { mgrGuide } from './mgrGuide.ts';
 import { mgrSound } from './mgrSound.ts';
 import { newsOf } from './newsOf.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
-import { panelNamed } from './Panels.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { UiHelper } from './UiHelper.ts';
 import { withNodes } from './withNodes.ts';
@@ -63,7 +62,7 @@ export class PanelPreview extends withNodes(PanelBase3D, {
     if (context.statisPoint && point) GameStatistics.statisCommonEvent(context.statisPoint);
     else if (point) GameStatistics.statisCommonEvent(point, 1);
     if (preview.go) preview.go(context);
-    else PanelWarpWithAnim.warp(panelNamed(preview.opens));
+    else PanelWarpWithAnim.warp(preview.opens);
   }
 }
 

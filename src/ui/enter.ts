@@ -1,31 +1,30 @@
 import { Director } from './Director.ts';
 import { mgrTip } from './mgrTip.ts';
-import { panelNamed } from './Panels.ts';
+import type { Given, Wanted } from './Panels.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
 
-type Door = (screen: string, context?: object) => void;
-type Way = (screen: ReturnType<typeof panelNamed>, context?: object) => void;
+type Way = <Screen extends Wanted>(screen: Screen, ...given: Given<Screen, never>) => void;
 
 /** Ways from home to other screens. Whatever is not in this build is still closed, and says so. */
 export const enter = {
   /** In the place of home. */
-  warp: ifOpen((screen, context) => PanelWarpWithAnim.warp(screen, context)),
-  warpAtOnce: ifOpen((screen, context) => PanelWarpWithoutAnim.warp(screen, context)),
-  warpWhite: ifOpen((screen, context) => PanelWarpWithWhite.warp(screen, context)),
+  warp: ifOpen((screen, ...given) => PanelWarpWithAnim.warp(screen, ...given)),
+  warpAtOnce: ifOpen((screen, ...given) => PanelWarpWithoutAnim.warp(screen, ...given)),
+  warpWhite: ifOpen((screen, ...given) => PanelWarpWithWhite.warp(screen, ...given)),
   /** Above it. */
-  openWhite: ifOpen((screen, context) => PanelWarpWithWhite.open(screen, context)),
-  open: ifOpen((screen, context) => Director.openPanel(screen, context)),
+  openWhite: ifOpen((screen, ...given) => PanelWarpWithWhite.open(screen, ...given)),
+  open: ifOpen((screen, ...given) => Director.openPanel(screen, ...given)),
 };
 
 export function sayClosed() {
   mgrTip.showMsgTip('功能暂未开放，敬请期待。。');
 }
 
-function ifOpen(go: Way): Door {
-  return (screen, context) => {
-    if (Director.getPanelClass(screen)) go(panelNamed(screen), context);
+function ifOpen(go: Way): Way {
+  return (screen, ...given) => {
+    if (Director.getPanelClass(screen)) go(screen, ...given);
     else sayClosed();
   };
 }

@@ -23,7 +23,7 @@ interface Feature {
 
 export interface Door {
   /** The screen behind it. While the game does not have it, the button sleeps. */
-  opens?: string;
+  opens?: keyof Panels;
   /** How one gets there. Otherwise the screen comes in the place of home. */
   go?(): void;
   /** What lessons hear of the tap. */
@@ -55,7 +55,7 @@ export type Way = (param?: string) => void;
 export interface Preview {
   PANEL_NAME: string;
   /** The screen that it announces. Without it nothing is new. */
-  opens: string;
+  opens: keyof Panels;
   /** What one sees of it, and hears; nothing if there is nothing new. */
   find(): { picture: string; soundId?: number } | undefined;
   /** The way there, if it needs more than the name. */
@@ -73,7 +73,7 @@ export interface PreviewContext {
 }
 
 export interface PopUp {
-  opens: string;
+  opens: keyof Panels;
   /** How it opens, if not like a dialog. */
   go?(): void;
 }

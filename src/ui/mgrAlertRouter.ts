@@ -8,7 +8,6 @@ import { Timer } from '../core/Timer.ts';
 import { Director } from './Director.ts';
 import { conditions, popUps } from './feature.ts';
 import { mgrGuide } from './mgrGuide.ts';
-import { panelNamed } from './Panels.ts';
 
 /** At the main screen, at the screen of a feature, and when the player gets something. */
 export type RouterPoint = 1 | 2 | 3;
@@ -112,5 +111,5 @@ function canOpen(row: AlertRouterRow) {
 function open({ openViewFunctionName, statisPoint }: AlertRouterRow) {
   const popUp = popUps[openViewFunctionName];
   if (popUp?.go) popUp.go();
-  else if (popUp) Director.openPanel(panelNamed(popUp.opens), { statisPoint });
+  else if (popUp) Director.openPanel(popUp.opens, { statisPoint });
 }

@@ -13,7 +13,6 @@ import { Director } from './Director.ts';
 import { initCurrencyIconPosition, playIconTo, playItemToCurrency } from './flyingIcons.ts';
 import { GotItemQueue, type GotItem } from './GotItemQueue.ts';
 import type { Prompt } from './PanelDialog.ts';
-import { panelNamed } from './Panels.ts';
 import { ViewTipItem } from './ViewTipItem.ts';
 
 /** Tells the player things: in one line, in a question, in a dialog about what she got, with a red dot. */
@@ -175,7 +174,7 @@ type PromptWords = Parameters<typeof readWords>;
 
 function ask(panel: 'PanelDialog' | 'PanelDiyDialog', given: PromptWords | [Prompt]) {
   const prompt = typeof given[0] === 'object' ? given[0] : readWords(...(given as PromptWords));
-  Director.openPanel(panelNamed(panel), prompt, (isOpen) => {
+  Director.openPanel(panel, prompt, (isOpen) => {
     // As if she had closed it, with the only button or the one that refuses.
     if (!isOpen) (prompt.cancelText ? prompt.cancel : prompt.confirm)?.();
   });

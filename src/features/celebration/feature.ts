@@ -1,13 +1,14 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
-import { feature } from '../../ui/feature.ts';
+import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
 
-/** Screens that the game does not have yet. Each takes its line along into its own file. */
 declare module '../../ui/Panels.ts' {
   interface Panels {
+    PanelPreviewFlowerCelebration: PreviewContext;
+    // The game does not have these yet. Each takes its line along into its own file.
     PanelFlowerCelebrationBegin: void;
   }
 }

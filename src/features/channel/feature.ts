@@ -6,11 +6,13 @@ import { mgrSdk } from '../../host/mgrSdk.ts';
 import { enter } from '../../ui/enter.ts';
 import { feature } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
+import type { Panels } from '../../ui/Panels.ts';
 
 /** Screens that the game does not have yet. Each takes its line along into its own file. */
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelShareDialog: void;
+    PanelRoleShareDialog: { roleId: number; bRole: boolean };
     PanelTryGame: void;
     PanelFindMeBaidu: void;
     PanelFindMeDouyin: void;
@@ -26,7 +28,7 @@ const isOn = (flag: unknown) => Number(flag) === 1;
 const isOnChannel = (...channels: string[]) => channels.includes(mgrSdk.h5_channel);
 
 /** How one finds the game again, by channel. */
-const FIND_ME: Record<string, string[] | undefined> = {
+const FIND_ME: Record<string, (keyof Panels)[] | undefined> = {
   baidu: ['PanelFindMeBaidu'],
   douyin: ['PanelFindMeDouyin'],
   toutiao: ['PanelFindMeToutiao'],

@@ -6,9 +6,10 @@ import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 
-/** Screens that the game does not have yet. Each takes its line along into its own file. */
 declare module '../../ui/Panels.ts' {
   interface Panels {
+    PanelPreviewTermCheck: PreviewContext;
+    // The game does not have these yet. Each takes its line along into its own file.
     PanelCheckMain: void;
     PanelTermBeginCheck: { roleIds: number[] };
     PanelTravelCheckMain: { roleIds: number[] };
@@ -74,7 +75,7 @@ interface Lobby {
 }
 
 /** With three pupils, others each time. */
-function check(screen: string, isOpened: boolean) {
+function check(screen: 'PanelTermBeginCheck' | 'PanelTravelCheckMain', isOpened: boolean) {
   const lobby = findService<Lobby>('mgrCheckMain');
   if (!isOpened || !lobby) return sayClosed();
   lobby.randomStudent();

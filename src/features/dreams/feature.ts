@@ -1,13 +1,14 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { enter } from '../../ui/enter.ts';
-import { feature, isBuilt } from '../../ui/feature.ts';
+import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 
-/** Screens that the game does not have yet. Each takes its line along into its own file. */
 declare module '../../ui/Panels.ts' {
   interface Panels {
+    PanelPreviewWonderland: PreviewContext;
+    // The game does not have these yet. Each takes its line along into its own file.
     PanelWonderlandTimeline: void;
   }
 }

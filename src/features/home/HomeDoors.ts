@@ -86,17 +86,17 @@ export class HomeDoors {
   }
 
   private open(door: Door) {
-    const { opens = '', go, game, says } = door;
+    const { opens, go, game, says } = door;
     if (isClosed(door)) sayClosed();
     else if (game) this.play(door);
     else if (go) go();
-    else enter.warp(opens);
+    else if (opens) enter.warp(opens);
     if (says) mgrGuide.sendGuideMsg(says);
   }
 
   /** The dialog takes one of today's tries before it calls back. */
-  private play(door: Door) {
-    const { opens = '', game, sky } = door;
+  private play({ opens, game, sky }: Door) {
+    if (!opens || !game) return;
     const sureCallback = () => (sky ? this.home.rise(opens, sky) : enter.warp(opens));
     enter.open('PanelInteractionTipDialog', { funName: game, sureCallback });
   }

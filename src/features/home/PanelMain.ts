@@ -268,7 +268,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
   }
 
   /** The camera goes up, and the game begins where it arrives. */
-  rise(screen: string, sky: SkyView) {
+  rise(screen: keyof Panels, sky: SkyView) {
     if (this.bWarpScene) return;
     this.bWarpScene = true;
     this.cameraFollow.rise(sky);

@@ -51,9 +51,9 @@ export function arrive(home: PanelMain): () => void {
 }
 
 /** From a game in the sky, whose picture goes over into this one. */
-function comeDown(home: PanelMain, { opens = '', sky }: Door) {
+function comeDown(home: PanelMain, { opens, sky }: Door) {
   const { cameraFollow, heroine } = home;
-  const game = findService<{ instance?: { camera: PerspectiveCamera } }>(opens);
+  const game = opens && findService<{ instance?: { camera: PerspectiveCamera } }>(opens);
   home.createFairy();
   if (sky) cameraFollow.fallFrom(sky, game?.instance?.camera);
   cameraFollow.enabled = false;

@@ -6,9 +6,8 @@ import { mgrRole } from '../../people/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { panelNamed } from '../../ui/Panels.ts';
 
-const SHARE = panelNamed('PanelRoleShareDialog');
+const SHARE = 'PanelRoleShareDialog';
 const PHOTO = { width: 494, height: 728 };
 
 /** Lets the player show her friends who has come: the film of it if there is one, or else a picture. */

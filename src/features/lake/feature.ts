@@ -2,11 +2,18 @@ import { db } from '../../core/db.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { enter } from '../../ui/enter.ts';
-import { feature } from '../../ui/feature.ts';
+import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { hasNews } from '../../ui/newsOf.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 
-const FROM_HOME = { backSceneName: 'PanelMain' };
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelPreviewRole: PreviewContext;
+    PanelPreviewFairy: PreviewContext;
+  }
+}
+
+const FROM_HOME = { backSceneName: 'PanelMain' } as const;
 
 /** Where new heroines and fairies come from, and the books about them. */
 export default feature({
@@ -20,7 +27,7 @@ export default feature({
     buttonChangeRole: { opens: 'PanelRoleSelect' },
     buttonIllustrabook: {
       opens: 'PanelFairyIllustrateBook',
-      go: () => enter.openWhite('PanelFairyIllustrateBook', FROM_HOME),
+      go: () => enter.openWhite('PanelFairyIllustrateBook'),
     },
   },
   ways: {

@@ -1,14 +1,16 @@
+import type { Id } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { enter } from '../../ui/enter.ts';
-import { feature } from '../../ui/feature.ts';
+import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { hasNews } from '../../ui/newsOf.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 
-/** Screens that the game does not have yet. Each takes its line along into its own file. */
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelSchool: { classId?: number };
+    PanelPreviewCourse: PreviewContext;
+    // The game does not have these yet. Each takes its line along into its own file.
+    PanelSchool: { classId?: Id };
   }
 }
 
