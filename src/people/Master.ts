@@ -8,9 +8,10 @@ import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Interval } from '../engine/Interval.ts';
-import { Vector3, type Object3D } from '../engine/nodes.ts';
+import { Vector3, type Object3D, type Ray } from '../engine/nodes.ts';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
+import { touchedPart } from '../render/touchedPart.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { RoleAvatar } from './RoleAvatar.ts';
 import { IDLE } from './RoleAvatarActing.ts';
@@ -96,6 +97,13 @@ export class Master extends RoleAvatar {
 
   clickFoot(backToIdle = true) {
     this.react('foot', backToIdle);
+  }
+
+  /** She reacts where the ray of a tap meets her. False if it passes her. */
+  answerTap(ray: Ray, backToIdle = true) {
+    const part = touchedPart(this, ray);
+    if (part) this.react(part, backToIdle);
+    return part !== undefined;
   }
 
   /** One after the other. Whatever repeats is the last. */

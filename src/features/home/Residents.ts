@@ -8,7 +8,6 @@ import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { Turntable } from '../../people/Turntable.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
-import { touchedPart } from '../../render/touchedPart.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { HomeFairy } from './HomeFairy.ts';
 
@@ -16,7 +15,6 @@ import { HomeFairy } from './HomeFairy.ts';
 const PATIENCE = 3;
 /** Seconds until the camera has come to rest. */
 const SETTLED = 2;
-const REACTIONS = { head: 'clickHead', body: 'clickBody', foot: 'clickFoot' } as const;
 
 const eye = new Vector3();
 const own = new Vector3();
@@ -81,8 +79,6 @@ export class Residents {
     const { heroine, place } = this;
     if (!bClick || !heroine) return;
     const ray = place.aim({ x: stageX, y: stageY });
-    if (this.corner.takeGift(ray)) return;
-    const part = touchedPart(heroine, ray);
-    if (part) heroine[REACTIONS[part]]();
+    if (!this.corner.takeGift(ray)) heroine.answerTap(ray);
   }
 }

@@ -9,16 +9,17 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Shortcut } from '../../engine/Shortcut.ts';
 import { Stage } from '../../engine/Stage.ts';
-import { Tween } from '../../engine/Tween.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
-import type { CustomStyleIcon } from '../../ui/CustomStyleIcon.ts';
 import { Director } from '../../ui/Director.ts';
+import { Dusk } from '../../ui/Dusk.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import type { Panels } from '../../ui/Panels.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Patience } from '../../ui/Patience.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -28,10 +29,12 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { CustomRoomPart } from './CustomRoomPart.ts';
 import { DressingRoom } from './DressingRoom.ts';
+import { LetterScore } from './LetterScore.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrStage } from '../letters/mgrStage.ts';
 import { type Occasion, occasionOf } from '../letters/occasions.ts';
 import type { ChoiceEnd } from '../../people/Outfit.ts';
+import { piecesOf } from '../../people/pieces.ts';
 import { IDLE } from '../../people/RoleAvatarActing.ts';
 import { sourceOf } from './sourceOf.ts';
 import { TryOn } from './TryOn.ts';
@@ -61,8 +64,6 @@ const FEW = 12;
 const PUT_ON = 'putOn';
 const FITS_WELL = 'fitsWell';
 const FITS_LESS = 'fitsLess';
-/** Where on the bar the score is that does. */
-const ENOUGH = 0.85;
 
 /** Pixels from the middle of the screen up to the middle of her. */
 const HEART = 180;
@@ -73,7 +74,7 @@ const READING = 2.5;
  * The dressing room: a tap on a tile, and she wears it. It serves her own pleasure, a letter (`stageId`)
  * and the weekly contest.
  */
-export class PanelChangeCloth extends withNodes(DressingRoom, {
+export class PanelChangeCloth extends withNodes(PanelBase3D, {
   CC_comEmpty: UiNode,
   CC_titleBar: UiNode,
   CC_listTargetTag: List,
@@ -90,7 +91,12 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
 }) {
   static override readonly sourceName = 'ui://change_cloth/PanelChangeCloth';
   override readonly PANEL_NAME = '换装界面|参赛换装|关卡换装';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
   declare context: Panels['PanelChangeCloth'];
+  declare private room: DressingRoom;
+  /** If she dresses for a letter. */
+  private score?: LetterScore;
   private type = PartType.dress;
   /** Those of the open tab, and which of them suit the letter best. */
   private parts: Part[] = [];
@@ -100,16 +106,29 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   private isDone = false;
   private wheel?: Patience;
 
+  override getPreLoadResoure() {
+    return DressingRoom.files;
+  }
+
+  override getPreLoadModels() {
+    return this.occasion.getClothes().flatMap((partId) => piecesOf(partId).modelIds);
+  }
+
   override buildUi() {
     if (!BaseFacade.mItem.isOwned(BASE_ITEM_ID.GUIDE_PART)) {
       BaseFacade.mItem.addItem(BASE_ITEM_ID.GUIDE_PART, 1, '引导');
     }
-    super.buildUi();
-    this.tryOn = new TryOn(this.occasion.getClothes());
-    this.showLetter();
+    const clothes = this.occasion.getClothes();
+    this.room = new DressingRoom(clothes);
+    this.back = this.createScene3D(0, this.room.place);
+    Scripts.add(this.resNode, new Dusk());
+    this.tryOn = new TryOn(clothes);
+    const { stageId } = this.context;
+    this.titleBar.visible = this.TargetScore.visible = stageId !== undefined;
+    if (stageId) this.score = new LetterScore(this, stageId);
     this.fillScreen();
     this.open(this.occasion.types[0]);
-    this.camera3D.look();
+    this.room.camera.look();
     this.heroine.registerAllLoadEndCallback(() => this.refresh());
 
     mgrGuide.registerGuideNode('PanelChangeCloth.blockTag', this.titleBar);
@@ -121,6 +140,19 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
       MSG_GUIDE_FINISH: this.onMsgGuideFinish,
     });
     this.occasion.begin(this);
+  }
+
+  override dispose() {
+    this.room?.destroy();
+    super.dispose();
+  }
+
+  get heroine() {
+    return this.room.heroine;
+  }
+
+  act(animId = '', bRestart = true) {
+    this.heroine.playAnimation(animId, 0.1, undefined, undefined, bRestart);
   }
 
   on_click_buttonBack() {
@@ -147,33 +179,15 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
 
   /** One sees nothing but her. */
   clear() {
-    this.camera3D.look();
+    this.room.camera.look();
     const { buttonBack, buttonSummit, nodeSource, roomBottom } = this;
     for (const node of [buttonBack, buttonSummit, nodeSource, roomBottom]) {
       void motions.leave(node);
     }
   }
 
-  protected override get clothes() {
-    return this.occasion.getClothes();
-  }
-
   private get occasion(): Occasion {
     return occasionOf(this.context);
-  }
-
-  /** What the reader likes, and how much of it does. */
-  private showLetter() {
-    const { stageId } = this.context;
-    this.titleBar.visible = this.TargetScore.visible = stageId !== undefined;
-    if (!stageId) return;
-    const [enough] = db.get_stage_db(stageId)?.passScore ?? [0];
-    this.labeltargetScore.text = enough;
-    this.progressTargetScore.max = enough / ENOUGH;
-    this.progressTargetScore.value = 0;
-    this.listTargetTag.fill(mgrStage.getRecommendTagsByStageId(stageId), {
-      draw: (cell: CustomStyleIcon, { index }) => cell.fillData(index + 1),
-    });
   }
 
   /** The highest ones keep a margin at the lower edge, but what scrolls may pass there. */
@@ -215,7 +229,7 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
       draw: (cell: CustomRoomPart, part) => this.draw(cell, part),
       tap: CustomRoomPart.isEasy ? undefined : (part) => this.tap(part),
     });
-    this.camera3D.look(type);
+    this.room.camera.look(type);
   }
 
   private draw(cell: CustomRoomPart, part: Part) {
@@ -298,13 +312,8 @@ export class PanelChangeCloth extends withNodes(DressingRoom, {
   private refresh() {
     this.listPart.refresh();
     this.showPatience();
-    const { stageId } = this.context;
-    if (!stageId) return;
-    this.heroine.registerAllLoadEndCallback(() => {
-      const value = mgrStage.calcScore(stageId, this.heroine.getPartIds());
-      this.progressTargetScore.text = String(Math.floor(value));
-      void Tween.to(this.progressTargetScore, { value }, { seconds: 0.5 });
-    });
+    const { heroine, score } = this;
+    if (score) heroine.registerAllLoadEndCallback(() => score.show(heroine.getPartIds()));
   }
 
   private onMsgAdvShowSuc(request: AdvRequest) {
