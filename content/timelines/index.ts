@@ -243,7 +243,7 @@ const leapShot = {
 };
 const stage: Part[] = [
   ...seesaw(),
-  sheep('sheep1', '#ff8fb0'),
+  sheep('sheep1', '#ff8fb0', 2.5),
   { name: 'landing', at: [0.85, 0.1, 0] },
 ];
 const ASLEEP: V3 = [-0.84, 0.13, 0];

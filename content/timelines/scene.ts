@@ -107,9 +107,10 @@ function move(node: string, keys: Key[], seconds: number): Track[] {
   const values = { at: [] as number[], turn: [] as number[], size: [] as number[] };
   for (const [a, b] of stages.filter(([a, b]) => b.t > a.t)) {
     const still = a.at === b.at && a.turn === b.turn && a.size === b.size;
+    // What jumps is there when the camera cuts.
+    const isCut = full.some((key) => key.t === b.t && key !== b);
     for (const t of still ? [a.t, b.t] : frames(a.t, b.t)) {
-      // A cut lies between two moments, not on one.
-      const time = Math.max(t, (times.at(-1) ?? -1) + 0.001);
+      const time = Math.max(isCut && t === b.t ? t - 0.001 : t, (times.at(-1) ?? -1) + 0.0001);
       const way = (t - a.t) / (b.t - a.t);
       const k = b.hop ? way : way * way * (3 - 2 * way);
       const between = (p: V3, q: V3) => p.map((x, axis) => lerp(x, q[axis], k)) as V3;
@@ -145,9 +146,11 @@ export function scriptOf(scene: Scene, id: string) {
       play(
         'heroine',
         `/${HEROINE}/${BODY}`,
-        acts.map(([from, name], i) =>
-          clip(from, acts[i + 1]?.[0] ?? seconds, `res/clips/${name}.glb`, name),
-        ),
+        acts.map(([from, name], i) => ({
+          ...clip(from, acts[i + 1]?.[0] ?? seconds, `res/clips/${name}.glb`, name),
+          // After a cut nobody knows what she did before.
+          easeIn: scene.shots.some(({ path }) => path[0][0] === from) ? 0 : 0.2,
+        })),
       ),
       ...(mood
         ? [

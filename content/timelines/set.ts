@@ -38,8 +38,8 @@ function puffs(count: number, [x, y, z]: V3, radius: number, top: string, foot: 
   });
 }
 
-/** It looks to +z and sleeps. Its head is a part of its own. */
-export function sheep(name: string, ribbon: string): Part {
+/** It looks to +z and sleeps. Its head is a part of its own. `fine` is for those who are seen from nearby. */
+export function sheep(name: string, ribbon: string, fine = 1): Part {
   const wool = put(puffs(30, [0.17, 0.15, 0.23], 0.062, '#ffffff', '#d9cff5'), [0, 0.28, 0]);
   const leg = egg([0.085, 0.07, 0.12], [0.034, 0.085, 0.036], '#f2c4b6', 10);
   const legs = all(leg, put(leg, [0, 0, -0.25]));
@@ -68,8 +68,8 @@ export function sheep(name: string, ribbon: string): Part {
   );
   return {
     name,
-    pieces: cloth(all(slim(wool, 1300), both(legs), bell)),
-    children: [{ name: `${name}Head`, at: [0, 0.36, 0.25], pieces: cloth(slim(head, 900)) }],
+    pieces: cloth(all(slim(wool, 1300 * fine), both(legs), bell)),
+    children: [{ name: `${name}Head`, at: [0, 0.36, 0.25], pieces: cloth(slim(head, 900 * fine)) }],
   };
 }
 
@@ -160,7 +160,7 @@ export function cloud(name: string): Part {
   const mesh = all(
     ...spread(11).map(([x, y, z], i) => {
       const r = 0.95 + 0.22 * (i % 3);
-      return put(blob([0, 0, 0], [r, 0.4 * r, r], 30, 7), [1.15 * x, 2 * y, 0.35 * z], [90, 0, 0]);
+      return put(blob([0, 0, 0], [r, 0.4 * r, r], 36, 12), [1.15 * x, 2 * y, 0.35 * z], [90, 0, 0]);
     }),
   );
   mesh.each((v) => (v.color = mixColor(rgb('#cbbff6'), rgb('#ffffff'), 0.62 + 0.2 * v.p[1])));

@@ -60,5 +60,7 @@ export class CutScene {
     // Rather a heroine who only stands there than an empty place.
     if (!heroine.parent) place.add(heroine);
     heroine.position.set(0, 0, 0);
+    // In a film one leaps and falls faster than hair and skirts can follow.
+    if (heroine.boneManager) heroine.boneManager.carrier = heroine;
   }
 }

@@ -1,4 +1,4 @@
-import { Quaternion, Vector3, type Object3D } from 'three';
+import { Quaternion, Vector3, type Matrix4, type Object3D } from 'three';
 import type { BoneCollider } from './BoneCollider.ts';
 
 /** How a bone swings. Lengths are in metres, and the factors are those of one frame. */
@@ -56,6 +56,13 @@ export class Bone {
     this.position.x = Infinity;
     this.node.position.copy(this.restPosition);
     this.node.quaternion.copy(this.restRotation);
+  }
+
+  /** The whole body has been taken elsewhere. */
+  carry(way: Matrix4) {
+    this.position.applyMatrix4(way);
+    this.before.applyMatrix4(way);
+    this.rotation.premultiply(pose.setFromRotationMatrix(way));
   }
 
   /** One frame, after the body has taken its pose and the bone above has moved. */

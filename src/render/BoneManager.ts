@@ -1,4 +1,4 @@
-import type { Object3D } from 'three';
+import { Matrix4, type Object3D } from 'three';
 import { Logger } from '../core/Logger.ts';
 import { Script } from '../engine/Script.ts';
 import { Bone, CALM } from './Bone.ts';
@@ -14,12 +14,17 @@ interface Settings {
   ignoreRename: boolean;
 }
 
+const way = new Matrix4();
+
 /**
  * Lets hair, skirts and wings swing that hang on a skeleton. It sits on the skeleton's root, and gets the
  * settings of every model that hangs there.
  */
 export class BoneManager extends Script<Object3D> {
   readonly allColliders: BoneCollider[] = [];
+  /** Where this node goes they go along, and swing only by what the body does itself. */
+  carrier?: Object3D;
+  private readonly carriedFrom = new Matrix4();
   private bones: Bone[] = [];
   private readonly settings = new Map<string, Settings>();
 
@@ -110,8 +115,15 @@ export class BoneManager extends Script<Object3D> {
   override lateUpdate() {
     if (!this.bones.length) return;
     this.node.updateWorldMatrix(true, true);
+    if (this.carrier) this.carry(this.carrier);
     for (const collider of this.allColliders) collider.follow();
     for (const bone of this.bones) bone.update(this.allColliders);
+  }
+
+  private carry({ matrixWorld }: Object3D) {
+    way.copy(matrixWorld).multiply(this.carriedFrom);
+    for (const bone of this.bones) bone.carry(way);
+    this.carriedFrom.copy(matrixWorld).invert();
   }
 
   /** A strand: from its first node always down to the first child. */

@@ -20,6 +20,11 @@ const PIXELS = 1024;
 const REACH = 1;
 /** And around what the camera sees, for some who throw shadows stand beside the picture. */
 const MARGIN = 0.1;
+/** Whoever is farther from the camera throws no shadow that matters. */
+const FAR = 15;
+/** Up to here the picture is fine enough. In coarser ones surfaces would shade themselves in stripes. */
+const FINE = 2;
+const STRIPES = 1 / PIXELS;
 /** From the picture that the light has of the scene to a texture. */
 const TO_TEXTURE = new Matrix4().set(0.5, 0, 0, 0.5, 0, 0.5, 0, 0.5, 0, 0, 0.5, 0.5, 0, 0, 0, 1);
 /** Right before the light, where nobody stands in its way. */
@@ -63,15 +68,17 @@ export class CastShadow {
 
   private aim(people: Silhouette, way: Vector3, { matrixWorld, projectionMatrix }: Camera) {
     crowd.makeEmpty();
+    spot.setFromMatrixPosition(matrixWorld);
     for (const { mesh } of people.parts) {
       const place = mesh instanceof SkinnedMesh ? mesh.skeleton.bones[0] : mesh;
-      crowd.expandByPoint(point.setFromMatrixPosition(place.matrixWorld));
+      point.setFromMatrixPosition(place.matrixWorld);
+      if (point.distanceTo(spot) < FAR) crowd.expandByPoint(point);
     }
+    if (crowd.isEmpty()) return this.forget();
     crowd.getCenter(point);
     let reach = REACH + Math.max(...crowd.getSize(size)) / 2;
     // The nearer one looks, the finer is the picture.
     ahead.setFromMatrixColumn(matrixWorld, 2);
-    spot.setFromMatrixPosition(matrixWorld);
     const distance = size.copy(spot).sub(point).dot(ahead);
     const seen = distance / Math.min(projectionMatrix.elements[0], projectionMatrix.elements[5]);
     if (seen + MARGIN < reach) {
@@ -92,5 +99,6 @@ export class CastShadow {
       .copy(TO_TEXTURE)
       .multiply(eye.projectionMatrix)
       .multiply(eye.matrixWorldInverse);
+    air.u_ThrownFrom.value.elements[14] -= Math.max(0, 1 - FINE / reach) * STRIPES;
   }
 }

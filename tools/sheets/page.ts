@@ -1,4 +1,5 @@
 /** Draws girls, clothes, movements, cut-scenes, models and places with the game's own code. `npm run sheets` opens it. */
+import { stageFilm } from '../../src/devtools/preview/stageFilm.ts';
 import { CfgLoader } from '../../src/core/CfgLoader.ts';
 import { db } from '../../src/core/db.ts';
 import { Box3, Vector3 } from '../../src/engine/nodes.ts';
@@ -7,12 +8,12 @@ import { Loader } from '../../src/engine/Loader.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
-import { CutScene } from '../../src/people/CutScene.ts';
 import { mgrRole } from '../../src/people/mgrRole.ts';
 import { RoleAvatar } from '../../src/people/RoleAvatar.ts';
 import { Daylight } from '../../src/render/Daylight.ts';
 import { mgrDynamicBone } from '../../src/render/mgrDynamicBone.ts';
 import { mgrMaterial } from '../../src/render/mgrMaterial.ts';
+import { Model } from '../../src/render/Model.ts';
 import { modelPath } from '../../src/render/models.ts';
 import { PlaceView } from '../../src/render/PlaceView.ts';
 import { VIEWS } from '../../src/render/views.ts';
@@ -121,8 +122,7 @@ async function films(names: string[]) {
   const sheet = new Sheet(COLUMNS, names.length * 2);
   girl?.destroy();
   for (const name of names) {
-    const file = `res/_unity/res/Conventional/${name}.json`;
-    const film = new CutScene(view.scene, file, new RoleAvatar(1));
+    const film = stageFilm(view, name, 1);
     void film.play(new Story(view));
     while (!film.director.elapsedTime) {
       await new Promise((done) => setTimeout(done, 20));
@@ -133,6 +133,7 @@ async function films(names: string[]) {
       play((film.director.endTime - 0.1) / (COLUMNS * 2 - 1));
     }
     film.destroy();
+    for (const model of [...view.scene.children]) if (model instanceof Model) model.destroy();
   }
   return sheet.finish();
 }

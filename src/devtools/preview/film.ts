@@ -7,15 +7,14 @@ import { db } from '../../core/db.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { SceneView } from '../../engine/SceneView.ts';
 import { Stage } from '../../engine/Stage.ts';
-import { CutScene } from '../../people/CutScene.ts';
+import type { CutScene } from '../../people/CutScene.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { Daylight } from '../../render/Daylight.ts';
 import { mgrDynamicBone } from '../../render/mgrDynamicBone.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Story } from '../../ui/Story.ts';
+import { stageFilm } from './stageFilm.ts';
 
-const FOLDER = 'res/_unity/res/Conventional';
 const FILMS = Object.keys(import.meta.glob('/res/_unity/res/Conventional/*.json')).map((file) =>
   file.replace(/.*\/|\.json/g, ''),
 );
@@ -33,17 +32,18 @@ Loop.start();
 
 const wanted = Object.fromEntries(new URLSearchParams(location.search));
 let story = new Story(Stage.root);
+let film: CutScene | undefined;
 
 /** Until another one is wanted. */
 async function show() {
   story.end();
+  film?.destroy();
   story = new Story(Stage.root);
   const view = new SceneView();
   view.prepare = (camera) => Daylight.shine(view, true, camera);
   for (const old of Stage.root.removeChildren()) old.destroy();
   Stage.root.addChild(view);
-  const heroine = new RoleAvatar(Number(wanted.girl ?? 1));
-  const film = new CutScene(view.scene, `${FOLDER}/${wanted.film}.json`, heroine);
+  film = stageFilm(view, wanted.film, Number(wanted.girl ?? 1));
   await film.play(story);
   await story.wait(PAUSE);
   void show();
