@@ -1,7 +1,7 @@
-import { Group, type Object3D } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { dolls } from '../../tests/dolls.ts';
 import { Loop } from '../engine/Loop.ts';
+import { Group, type Object3D } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { shelves } from '../engine/shelves.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -39,7 +39,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   dolls.begin();
-  view = Stage.root.addChild(new SceneView());
+  view = new SceneView();
 });
 
 test.each([
