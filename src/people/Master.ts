@@ -111,7 +111,7 @@ export class Master extends RoleAvatar {
     const [next, ...others] = animIds;
     if (!next) return callback?.();
     const goOn = () => this.playAnimations(others, callback);
-    this.playAnimation(next, 0.05, undefined, goOn, true, false);
+    this.playAnimation(next, { fade: 0.05, onEnd: goOn, backToIdle: false });
   }
 
   /** She takes it out of the fairy's hands. By the time of the callback it is eaten. */
@@ -121,9 +121,9 @@ export class Master extends RoleAvatar {
     const thank = () => {
       this.unlinkModel(item);
       callback?.();
-      this.playAnimation(Tools.randomOne(THANKS) ?? IDLE, 0.1, undefined, () => this.freedom());
+      this.playAnimation(Tools.randomOne(THANKS) ?? IDLE, { onEnd: () => this.freedom() });
     };
-    this.playAnimation('chi02_chi02', 0.1, take, thank, true, false);
+    this.playAnimation('chi02_chi02', { onStart: take, onEnd: thank, backToIdle: false });
   }
 
   setAvatarTarget(...way: Way) {
@@ -150,7 +150,7 @@ export class Master extends RoleAvatar {
 
   private inThinking() {
     const finish = () => this.leave(this.STATE_THINGKING);
-    this.playAnimation('idle02_idle02', 0.1, undefined, finish);
+    this.playAnimation('idle02_idle02', { onEnd: finish });
   }
 
   private inDanceing() {
@@ -174,7 +174,7 @@ export class Master extends RoleAvatar {
     this.commanding();
     const { anims, place } = REACTIONS[part];
     const finish = () => backToIdle && this.leave(this.STATE_COMMANDING);
-    this.playAnimation(Tools.randomOne(anims) ?? IDLE, 0.1, undefined, finish);
+    this.playAnimation(Tools.randomOne(anims) ?? IDLE, { onEnd: finish });
     BaseFacade.mGoal.commit(BASE_ACTION_ID.CLICK_ROLE, 1, place);
     mgrSound.play(Tools.randomOne(VOICES) ?? VOICES[0]);
   }
@@ -187,7 +187,7 @@ export class Master extends RoleAvatar {
     bow = new Vector3(),
     speed = 0.5,
   ) {
-    this.playAnimation(animId, 0.2);
+    this.playAnimation(animId, { fade: 0.2 });
     const seconds = this.getWorldPosition(here).distanceTo(point) / speed;
     const from = this.position.clone();
     const middle = from.clone().lerp(point, 0.5).add(bow);

@@ -80,7 +80,7 @@ test.each([
   const girl = await meet();
   girl.fillByPartIds([GOWN, HAT, 4711]);
   girl.registerAllLoadEndCallback(hear('ready'));
-  girl.playAnimation('wave', 0, undefined, hear('waved'));
+  girl.playAnimation('wave', { fade: 0, onEnd: hear('waved') });
   await dolls.play(1.5);
   expect([girl.getPartIds(), girl.bLoading, heard.sort()]).toEqual([
     look,
@@ -139,47 +139,67 @@ test('Something in her hand can change its place, and goes back to its pool once
 const stories: [promise: string, act: (girl: RoleAvatar) => void, heard: string][] = [
   [
     'an end is told once',
-    (girl) => girl.playAnimation('wave', 0, (seconds) => hear(`${seconds} s`)(), hear('end')),
+    (girl) =>
+      girl.playAnimation('wave', {
+        fade: 0,
+        onStart: (seconds) => hear(`${seconds} s`)(),
+        onEnd: hear('end'),
+      }),
     '1 s, end',
   ],
   [
     'whoever is interrupted never ends',
     (girl) => {
-      girl.playAnimation('wave', 0, undefined, hear('wave'));
-      girl.playAnimation('bow', 0, undefined, hear('bow'));
-      girl.playAnimation('wave', 0, undefined, hear('second wave'));
+      girl.playAnimation('wave', { fade: 0, onEnd: hear('wave') });
+      girl.playAnimation('bow', { fade: 0, onEnd: hear('bow') });
+      girl.playAnimation('wave', { fade: 0, onEnd: hear('second wave') });
     },
     'second wave',
   ],
   [
     'one thing follows the other',
     (girl) =>
-      girl.playAnimation('bow', 0, undefined, () => girl.playAnimation('wave', 0, hear('wave'))),
+      girl.playAnimation('bow', {
+        fade: 0,
+        onEnd: () => girl.playAnimation('wave', { fade: 0, onStart: hear('wave') }),
+      }),
     'wave',
   ],
   [
     'what nobody has drawn is over at once',
+    // As older screens say it.
     (girl) => girl.playAnimation('fly', 0, (seconds) => hear(`${seconds} s`)(), hear('end')),
     '0 s, end',
   ],
   [
     'whoever wants the same again changes nothing',
     (girl) => {
-      const again = () => girl.playAnimation('wave', 0, hear('begin'), hear('never'), false);
-      girl.playAnimation('wave', 0, again, hear('end'));
+      const again = () =>
+        girl.playAnimation('wave', {
+          fade: 0,
+          onStart: hear('begin'),
+          onEnd: hear('never'),
+          restart: false,
+        });
+      girl.playAnimation('wave', { fade: 0, onStart: again, onEnd: hear('end') });
     },
     'end',
   ],
   [
     'what she is doing already need not begin',
-    (girl) => girl.playAnimation('idle_01_idle_01', 0, hear('begin'), hear('end')),
+    (girl) =>
+      girl.playAnimation('idle_01_idle_01', {
+        fade: 0,
+        onStart: hear('begin'),
+        onEnd: hear('end'),
+      }),
     '',
   ],
 ];
 test.each(stories)('She always comes back to herself: %s', async (_, act, expected) => {
   // Her body has belonged to somebody who left in the middle of it all.
   const other = await meet();
-  other.playAnimation('wave', 0, undefined, hear('ghost'));
+  other.playAnimation('wave', { fade: 0, onEnd: hear('ghost') });
   await dolls.play(0.3);
   const { baseBody } = other;
   other.destroy();
@@ -194,7 +214,7 @@ test.each(stories)('She always comes back to herself: %s', async (_, act, expect
 test('Also while nobody may see her, all that she does has an end', async () => {
   dolls.missing.add('smock');
   const girl = await meet();
-  girl.playAnimation('wave', 0, undefined, hear('waved'));
+  girl.playAnimation('wave', { fade: 0, onEnd: hear('waved') });
   await dolls.play(0.8);
   expect([girl.baseBody?.visible, heard]).toEqual([false, []]);
   await dolls.play(0.5);
@@ -225,13 +245,13 @@ test('A girl who is gone takes nothing along, and never answers', async () => {
   const girl = await meet([GOWN, HAT, WINGS]);
   girl.registerAllLoadEndCallback(hear('ready'));
   void girl.outfit.putOn(WINGS).then(hear('winged'));
-  girl.playAnimation('wave', 0, undefined, hear('waved'));
+  girl.playAnimation('wave', { fade: 0, onEnd: hear('waved') });
   girl.playFaceAnimation('wave', 0, undefined, hear('smiled'));
   await dolls.play(0.1);
   const lent = girl.getObjectsByProperty('isObject3D', true);
   girl.destroy();
   dolls.late.get('wings')?.();
-  girl.playAnimation('fly', 0, hear('flies'), hear('flown'));
+  girl.playAnimation('fly', { fade: 0, onStart: hear('flies'), onEnd: hear('flown') });
   girl.registerLoadEndCallback(hear('dressed'));
   await dolls.play(1.2);
   expect(heard).toEqual([]);
@@ -246,7 +266,7 @@ test('Whoever goes down with her scene does not come back', async () => {
   await dolls.play(0.1);
   view.destroy();
   const next = await meet();
-  next.playAnimation('wave', 0, undefined, hear('waved'));
+  next.playAnimation('wave', { fade: 0, onEnd: hear('waved') });
   await dolls.play(1.2);
   expect([girl.destroyed, heard]).toEqual([true, ['waved']]);
 });
@@ -257,7 +277,7 @@ test('A twin does whatever she does', async () => {
   scene.add(twin);
   await dolls.play(0.1);
   twin.instancePosition = girl.position.clone().setX(2);
-  girl.playAnimation('wave', 0);
+  girl.playAnimation('wave', { fade: 0 });
   await dolls.play(0.5);
   const [head, other] = [girl, twin].map((one) => one.baseBody?.getObjectByName('Bip001 Head'));
   expect([other?.position.y, twin.position.x]).toEqual([head?.position.y, 2]);

@@ -10,7 +10,7 @@ import { Model } from '../render/Model.ts';
 import { mgrRole } from './mgrRole.ts';
 import { isRequired, Outfit } from './Outfit.ts';
 import { fetchPart } from './pieces.ts';
-import { IDLE, RoleAvatarActing } from './RoleAvatarActing.ts';
+import { IDLE, RoleAvatarActing, type AnimationOptions } from './RoleAvatarActing.ts';
 import { RoleAvatarBody } from './RoleAvatarBody.ts';
 import { RoleAvatarClothes } from './RoleAvatarClothes.ts';
 import { RoleAvatarTwin } from './RoleAvatarTwin.ts';
@@ -24,7 +24,7 @@ type Callback = () => void;
  *     const girl = new RoleAvatar(roleId);
  *     girl.fillByPartIds(partIds);
  *     this.linkModelAtBack(girl);
- *     girl.playAnimation('xihuan_xihuan01', 0.1, undefined, () => girl.destroy());
+ *     girl.playAnimation('xihuan_xihuan01', { onEnd: () => girl.destroy() });
  *
  * She need not be waited for: she acts as soon as she is dressed. When she is gone, or her scene is, all that
  * she wore is back in its pool, and none of her callbacks comes any more.
@@ -207,8 +207,27 @@ export class RoleAvatar extends Group {
   get curAnimationId() {
     return this.acting.curAnimationId;
   }
-  playAnimation(...wish: Parameters<RoleAvatarActing['playAnimation']>) {
-    this.acting.playAnimation(...wish);
+  playAnimation(animId: string, options?: AnimationOptions): void;
+  /** As older screens say it. */
+  playAnimation(
+    animId: string,
+    fade?: number,
+    onStart?: (seconds: number) => void,
+    onEnd?: Callback,
+    restart?: boolean,
+    backToIdle?: boolean,
+  ): void;
+  playAnimation(
+    animId: string,
+    how?: AnimationOptions | number,
+    onStart?: (seconds: number) => void,
+    onEnd?: Callback,
+    restart?: boolean,
+    backToIdle?: boolean,
+  ) {
+    const isObject = typeof how === 'object';
+    const options = isObject ? how : { fade: how, onStart, onEnd, restart, backToIdle };
+    this.acting.playAnimation(animId, options);
   }
   isCurAnimationId(animId: string) {
     return this.acting.isCurAnimationId(animId);

@@ -19,6 +19,22 @@ interface Actor {
   registerLoadEndCallback(callback: () => void): unknown;
 }
 
+export interface AnimationOptions {
+  /** Seconds in which the girl changes over from what she is doing. */
+  fade?: number;
+  /** Is given the seconds that the movement takes. */
+  onStart?(seconds: number): void;
+  /**
+   * Comes when the movement is over, also if its file or her body is missing. It does not come if she
+   * has been asked for another movement meanwhile, and what repeats is never over.
+   */
+  onEnd?(): void;
+  /** Begins anew what she is doing already. */
+  restart?: boolean;
+  /** Otherwise she stays as she is at the end. */
+  backToIdle?: boolean;
+}
+
 /** What a girl does with her body and her face. */
 export class RoleAvatarActing {
   /** What she was asked to do last. */
@@ -31,24 +47,13 @@ export class RoleAvatarActing {
 
   constructor(private readonly girl: Actor) {}
 
-  /**
-   * `startCallback` is given the seconds that it takes. `endCallback` comes when it is over, unless she
-   * shall do something else by then; what repeats is never over. Afterwards she is idle again, or stays
-   * as she is if `bBackToIdle` is false. With `bRestart` she also begins anew what she is doing already.
-   */
-  playAnimation(
-    animId: string,
-    fadeTime = 0.1,
-    startCallback?: (seconds: number) => void,
-    endCallback?: () => void,
-    bRestart = true,
-    bBackToIdle = true,
-  ) {
+  playAnimation(animId: string, options: AnimationOptions = {}) {
+    const { fade = 0.1, onStart, onEnd, restart = true, backToIdle = true } = options;
     if (this.girl.destroyed) return;
     if (!db.get_animation_db(animId)) {
       Logger.log(`----------------no this animation name=${animId}`);
-      startCallback?.(0);
-      endCallback?.();
+      onStart?.(0);
+      onEnd?.();
       return;
     }
     const wish = (this.wish = {});
@@ -57,19 +62,19 @@ export class RoleAvatarActing {
 
     const finish = () => {
       if (wish !== this.wish) return;
-      endCallback?.();
+      onEnd?.();
       // By now she may have something else to do.
-      if (bBackToIdle && animId !== IDLE && wish === this.wish) this.playAnimation(IDLE);
+      if (backToIdle && animId !== IDLE && wish === this.wish) this.playAnimation(IDLE);
     };
     const begin = (isThere: boolean) => {
       const { baseBody, destroyed } = this.girl;
       if (destroyed) return;
       if (!baseBody || !isThere) {
         // Whoever waits for her must not wait for ever.
-        startCallback?.(0);
+        onStart?.(0);
         return finish();
       }
-      const goesOn = baseBody.isResting || (!bRestart && !this.isPlayFinished());
+      const goesOn = baseBody.isResting || (!restart && !this.isPlayFinished());
       if (this.playing === animId && goesOn) {
         // Her present deed is the answer, and ends like any other.
         if (wish === this.wish) this.wish = this.deed;
@@ -79,9 +84,9 @@ export class RoleAvatarActing {
       if (wish === this.wish) {
         this.playing = animId;
         this.deed = wish;
-        baseBody.act(clip, fadeTime, finish);
+        baseBody.act(clip, fade, finish);
       }
-      startCallback?.(baseBody.getAnimationDuration(clip) / this.timeScale);
+      onStart?.(baseBody.getAnimationDuration(clip) / this.timeScale);
     };
     this.girl.registerLoadEndCallback(() => {
       const { baseBody } = this.girl;

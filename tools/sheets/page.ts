@@ -58,7 +58,7 @@ async function invite(roleId: number, partIds: number[] = [], animId?: string) {
   girl?.destroy();
   girl = new RoleAvatar(roleId, undefined, partIds);
   view.scene.add(girl);
-  if (animId) girl.playAnimation(animId, 0);
+  if (animId) girl.playAnimation(animId, { fade: 0 });
   while (girl.bLoading) {
     await new Promise((done) => setTimeout(done, 20));
     Loop.step(1 / 30, UNSEEN);

@@ -47,17 +47,18 @@ export class Contestant extends RoleAvatar {
       if (!NEEDED.every((type) => this.getNodeByType(type))) return fail();
       this.timeScale = HASTE;
       this.offBoneManager();
-      this.playAnimation(COME, 0, appear, () => {
+      const onEnd = () => {
         this.timeScale = 1;
         this.onBoneManager();
         end();
-      });
+      };
+      this.playAnimation(COME, { fade: 0, onStart: appear, onEnd });
     });
   }
 
   hear(isLiked: boolean, end: () => void) {
     this.timeScale = BRISK;
-    this.playAnimation(isLiked ? GLAD : SORRY, 0.1, undefined, end);
+    this.playAnimation(isLiked ? GLAD : SORRY, { onEnd: end });
   }
 
   /** To the right if she was liked. */

@@ -262,7 +262,7 @@ export class RoleSwitch {
         length = seconds;
         done();
       };
-      heroine.playAnimation(animId, 0.05, begin, undefined, true, false);
+      heroine.playAnimation(animId, { fade: 0.05, onStart: begin, backToIdle: false });
     });
     return length;
   }

@@ -136,6 +136,6 @@ function appear(home: PanelMain, animId: string, end: () => void) {
     end();
   };
   home.scheduleOnce(PATIENCE, finish);
-  if (heroine) heroine.playAnimation(animId, 0, begin, finish);
+  if (heroine) heroine.playAnimation(animId, { fade: 0, onStart: begin, onEnd: finish });
   else finish();
 }

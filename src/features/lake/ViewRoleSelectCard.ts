@@ -74,7 +74,7 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
   greet() {
     const { helloAnim = '', inSoundId = 0 } = db.get_role_db(this.roleId) ?? {};
     const speak = () => void mgrSound.playTalk(inSoundId);
-    this.invite().girl.playAnimation(helloAnim, 0.2, speak, undefined, false);
+    this.invite().girl.playAnimation(helloAnim, { fade: 0.2, onStart: speak, restart: false });
   }
 
   override dispose() {

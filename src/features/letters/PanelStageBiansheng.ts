@@ -156,7 +156,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
       );
       this.scheduleOnce(Math.max(seconds, plan.change + 1), () => this.finish());
     };
-    heroine.playAnimation(plan.dance, plan.fade, begin, undefined, true, false);
+    heroine.playAnimation(plan.dance, { fade: plan.fade, onStart: begin, backToIdle: false });
   }
 
   private inviteFairy() {

@@ -111,7 +111,11 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     Tweens.tween(stamp).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     mgrSound.play(hasPassed ? PASSED : FAILED);
     const anim = hasPassed ? GLAD : SORRY;
-    this.avatar.playAnimation(anim, 0.1, undefined, () => this.settle(), false, false);
+    this.avatar.playAnimation(anim, {
+      onEnd: () => this.settle(),
+      restart: false,
+      backToIdle: false,
+    });
     this.scheduleOnce(PATIENCE, () => this.settle());
   }
 

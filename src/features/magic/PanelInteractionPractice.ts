@@ -186,7 +186,11 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     };
     heroine.registerAllLoadEndCallback(() => {
       heroine.timeScale = 1.5;
-      heroine.playAnimation(ENTRANCE, 0, () => this.look(VIEWS.stage), ready);
+      heroine.playAnimation(ENTRANCE, {
+        fade: 0,
+        onStart: () => this.look(VIEWS.stage),
+        onEnd: ready,
+      });
     });
     this.scheduleOnce(LATE, ready);
   }
