@@ -208,7 +208,7 @@ export class RoleAvatar extends Group {
     return this.acting.curAnimationId;
   }
   playAnimation(animId: string, options?: AnimationOptions): void;
-  /** As older screens say it. */
+  /** @deprecated As older screens say it. */
   playAnimation(
     animId: string,
     fade?: number,

@@ -10,6 +10,7 @@ import { Director } from './Director.ts';
 import { LAYERS, PANEL_STYLE } from './Layer.ts';
 import { motions } from './motions.ts';
 import { panelHooks } from './panelHooks.ts';
+import type { Closing } from './Panels.ts';
 import { Patience } from './Patience.ts';
 import { ViewBase } from './ViewBase.ts';
 
@@ -169,7 +170,7 @@ export class PanelBase extends ViewBase {
   }
 
   private end() {
-    const { fOnClose } = this.context as { fOnClose?(): void };
+    const { fOnClose } = this.context as Closing;
     if (fOnClose) guard(() => fOnClose.call(this.context));
     Director.closePanel(this);
     Global.sendMsg('UI_PANEL_CLOSED', this);

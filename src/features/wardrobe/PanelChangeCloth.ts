@@ -152,7 +152,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   }
 
   act(animId = '', bRestart = true) {
-    this.heroine.playAnimation(animId, 0.1, undefined, undefined, bRestart);
+    this.heroine.playAnimation(animId, { restart: bRestart });
   }
 
   on_click_buttonBack() {
