@@ -1,5 +1,5 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
-import { db, type Row } from '../../core/db.ts';
+import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../../core/PartType.ts';
@@ -10,7 +10,6 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { Shortcut } from '../../engine/Shortcut.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { Dusk } from '../../ui/Dusk.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -27,7 +26,6 @@ import { List } from '../../uikit/List.ts';
 import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { CustomRoomPart } from './CustomRoomPart.ts';
 import { DressingRoom } from './DressingRoom.ts';
 import { LetterScore } from './LetterScore.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
@@ -36,6 +34,7 @@ import { type Occasion, occasionOf } from '../letters/occasions.ts';
 import type { ChoiceEnd } from '../../people/Outfit.ts';
 import { piecesOf } from '../../people/pieces.ts';
 import { IDLE } from '../../people/RoleAvatarActing.ts';
+import { type Part, Racks } from './Racks.ts';
 import { sourceOf } from './sourceOf.ts';
 import { TryOn } from './TryOn.ts';
 
@@ -45,22 +44,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-type Part = Row<'part_db'>;
-
-/** The tabs of the wardrobe, by the type of their parts. */
-const TABS: Partial<Record<PartType, string>> = {
-  [PartType.dress]: 'CustomRoomPartTypeDress',
-  [PartType.sock]: 'CustomRoomPartTypeSock',
-  [PartType.shoe]: 'CustomRoomPartTypeShoe',
-  [PartType.headDec]: 'CustomRoomPartTypeHeadDec',
-  [PartType.earDec]: 'CustomRoomPartTypeEardec',
-  [PartType.neckDec]: 'CustomRoomPartTypeNeckdec',
-  [PartType.handDec]: 'CustomRoomPartTypeHanddec',
-  [PartType.backDec]: 'CustomRoomPartTypeWing',
-};
-/** The first letter shows only so many of each type. */
-const FIRST_LETTER = 1;
-const FEW = 12;
 const PUT_ON = 'putOn';
 const FITS_WELL = 'fitsWell';
 const FITS_LESS = 'fitsLess';
@@ -97,10 +80,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   declare private room: DressingRoom;
   /** If she dresses for a letter. */
   private score?: LetterScore;
-  private type = PartType.dress;
-  /** Those of the open tab, and which of them suit the letter best. */
-  private parts: Part[] = [];
-  private recommended: number[] = [];
+  private racks!: Racks;
   private tryOn!: TryOn;
   /** She is ready, or on her way out. */
   private isDone = false;
@@ -126,8 +106,14 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     const { stageId } = this.context;
     this.titleBar.visible = this.TargetScore.visible = stageId !== undefined;
     if (stageId) this.score = new LetterScore(this, stageId);
-    this.fillScreen();
-    this.open(this.occasion.types[0]);
+    this.racks = new Racks(this, {
+      heroine: this.heroine,
+      tryOn: this.tryOn,
+      stageId,
+      types: this.occasion.types,
+      onOpen: (type) => this.room.camera.look(type),
+      onTap: (part) => this.tap(part),
+    });
     this.room.camera.look();
     this.heroine.registerAllLoadEndCallback(() => this.refresh());
 
@@ -188,63 +174,6 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
 
   private get occasion(): Occasion {
     return occasionOf(this.context);
-  }
-
-  /** The highest ones keep a margin at the lower edge, but what scrolls may pass there. */
-  private fillScreen() {
-    const { listPart } = this;
-    const height = listPart.toLocal({ x: 0, y: Stage.height }, Stage.root).y;
-    listPart.foot = height - listPart.height;
-    listPart.setAnchor(0.5, 0);
-    listPart.height = height;
-  }
-
-  private open(type: PartType) {
-    const { stageId } = this.context;
-    const { roleId } = this.heroine;
-    this.type = type;
-    this.recommended = mgrStage
-      .getRecommendPartByStageAndType(stageId, type)
-      .map(({ partId }) => partId);
-    const parts = Object.values(db.get_part_db_map()).filter(
-      (part) =>
-        part.type === type &&
-        !mgrRole.isRoleDefaultPartIds(roleId, part.id) &&
-        mgrRole.isPartCanUse(roleId, part.id),
-    );
-    const shown = stageId === FIRST_LETTER ? parts.slice(0, FEW) : parts;
-    const isBest = ({ id }: Part) => this.recommended.includes(id);
-    this.parts = [...shown.filter(isBest), ...shown.filter((part) => !isBest(part))];
-
-    this.listType.fill(this.occasion.types, {
-      cell: (one) => TABS[one as PartType] ?? '',
-      draw: (cell: UiNode, one) => {
-        const mark = cell.getChildByLabel('CC_spriteSelect');
-        if (mark) mark.visible = one === this.type;
-      },
-      tap: (one) => this.open(one),
-    });
-    this.listPart.scrollTo(0);
-    this.listPart.fill(this.parts, {
-      draw: (cell: CustomRoomPart, part) => this.draw(cell, part),
-      tap: CustomRoomPart.isEasy ? undefined : (part) => this.tap(part),
-    });
-    this.room.camera.look(type);
-  }
-
-  private draw(cell: CustomRoomPart, part: Part) {
-    const { id } = part;
-    const isOpen = mgrPart.isPartResOpened(id);
-    cell.fillData({
-      part,
-      isOpen,
-      isWorn: this.heroine.outfit.has(id),
-      isOwned: BaseFacade.mItem.isOwned(id),
-      isTried: this.tryOn.isTried(id),
-      isRecommended: this.recommended.includes(id),
-      price: isOpen ? this.tryOn.priceOf(id) : undefined,
-      onTouchCallback: () => this.tap(part),
-    });
   }
 
   private tap({ id, type }: Part) {
@@ -310,7 +239,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   }
 
   private refresh() {
-    this.listPart.refresh();
+    this.racks.refresh();
     this.showPatience();
     const { heroine, score } = this;
     if (score) heroine.registerAllLoadEndCallback(() => score.show(heroine.getPartIds()));

@@ -1,0 +1,118 @@
+import { db, type Row } from '../../core/db.ts';
+import { PartType } from '../../core/PartType.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { Stage } from '../../engine/Stage.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import type { RoleAvatar } from '../../people/RoleAvatar.ts';
+import type { List } from '../../uikit/List.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import { mgrStage } from '../letters/mgrStage.ts';
+import { CustomRoomPart } from './CustomRoomPart.ts';
+import type { TryOn } from './TryOn.ts';
+
+export type Part = Row<'part_db'>;
+
+/** The tabs of the wardrobe, by the type of their parts. */
+const TABS: Partial<Record<PartType, string>> = {
+  [PartType.dress]: 'CustomRoomPartTypeDress',
+  [PartType.sock]: 'CustomRoomPartTypeSock',
+  [PartType.shoe]: 'CustomRoomPartTypeShoe',
+  [PartType.headDec]: 'CustomRoomPartTypeHeadDec',
+  [PartType.earDec]: 'CustomRoomPartTypeEardec',
+  [PartType.neckDec]: 'CustomRoomPartTypeNeckdec',
+  [PartType.handDec]: 'CustomRoomPartTypeHanddec',
+  [PartType.backDec]: 'CustomRoomPartTypeWing',
+};
+/** The first letter shows only so many of each type. */
+const FIRST_LETTER = 1;
+const FEW = 12;
+
+interface Choice {
+  heroine: RoleAvatar;
+  tryOn: TryOn;
+  /** The letter that she dresses for. */
+  stageId?: number;
+  /** Those that count, one tab for each. */
+  types: PartType[];
+  onOpen(type: PartType): void;
+  onTap(part: Part): void;
+}
+
+/** The clothes to choose from, a tab for each type. What suits the letter best hangs in front. */
+export class Racks {
+  private type = PartType.dress;
+  private recommended: number[] = [];
+
+  constructor(
+    private readonly nodes: { readonly listType: List; readonly listPart: List },
+    private readonly choice: Choice,
+  ) {
+    fillScreen(nodes.listPart);
+    this.open(choice.types[0]);
+  }
+
+  refresh() {
+    this.nodes.listPart.refresh();
+  }
+
+  private open(type: PartType) {
+    const { listType, listPart } = this.nodes;
+    const { types, stageId, onOpen, onTap } = this.choice;
+    this.type = type;
+    this.recommended = mgrStage
+      .getRecommendPartByStageAndType(stageId, type)
+      .map(({ partId }) => partId);
+    listType.fill(types, {
+      cell: (one) => TABS[one] ?? '',
+      draw: (cell: UiNode, one) => {
+        const mark = cell.getChildByLabel('CC_spriteSelect');
+        if (mark) mark.visible = one === this.type;
+      },
+      tap: (one) => this.open(one),
+    });
+    listPart.scrollTo(0);
+    listPart.fill(this.partsOf(type), {
+      draw: (cell: CustomRoomPart, part) => this.draw(cell, part),
+      tap: CustomRoomPart.isEasy ? undefined : onTap,
+    });
+    onOpen(type);
+  }
+
+  private partsOf(type: PartType) {
+    const { heroine, stageId } = this.choice;
+    const parts = Object.values(db.get_part_db_map()).filter(
+      (part) =>
+        part.type === type &&
+        !mgrRole.isRoleDefaultPartIds(heroine.roleId, part.id) &&
+        mgrRole.isPartCanUse(heroine.roleId, part.id),
+    );
+    const shown = stageId === FIRST_LETTER ? parts.slice(0, FEW) : parts;
+    const isBest = ({ id }: Part) => this.recommended.includes(id);
+    return [...shown.filter(isBest), ...shown.filter((part) => !isBest(part))];
+  }
+
+  private draw(cell: CustomRoomPart, part: Part) {
+    const { id } = part;
+    const { heroine, tryOn, onTap } = this.choice;
+    const isOpen = mgrPart.isPartResOpened(id);
+    cell.fillData({
+      part,
+      isOpen,
+      isWorn: heroine.outfit.has(id),
+      isOwned: BaseFacade.mItem.isOwned(id),
+      isTried: tryOn.isTried(id),
+      isRecommended: this.recommended.includes(id),
+      price: isOpen ? tryOn.priceOf(id) : undefined,
+      onTouchCallback: () => onTap(part),
+    });
+  }
+}
+
+/** The highest ones keep a margin at the lower edge, but what scrolls may pass there. */
+function fillScreen(list: List) {
+  const height = list.toLocal({ x: 0, y: Stage.height }, Stage.root).y;
+  list.foot = height - list.height;
+  list.setAnchor(0.5, 0);
+  list.height = height;
+}
