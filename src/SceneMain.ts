@@ -134,6 +134,10 @@ export class SceneMain {
   }
 }
 
+interface Place {
+  prepare(): void;
+}
+
 function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain']) {
   const tryToOpen = patiently(async () => {
     await new Promise<void>((done) => PanelWarpWithWhite.warp(name, context, done));
@@ -141,8 +145,8 @@ function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain
   });
   tryToOpen(() => {
     FirstPage.leave();
-    // A new player makes her first choice, and the rest of the game has time to come.
-    void otherClasses();
+    // A new player makes her first choice, and the rest of the game has time to come, home first.
+    void otherClasses()?.then(() => findService<Place>('PanelMain')?.prepare());
   });
 }
 

@@ -1,4 +1,6 @@
 import { readFileSync } from 'node:fs';
+import { touch } from '../../content/sounds/effects/touch.ts';
+import { sounds } from '../../content/sounds/index.ts';
 import type { PartRow } from '../../src/core/tables/wardrobe.ts';
 import type { RoleRow } from '../../src/core/tables/garden.ts';
 import type { GuideRow } from '../../src/core/tables/screens.ts';
@@ -53,6 +55,12 @@ export const FIRST_FILES = [
     ...[idleAnim, helloAnim].map((id) => `res/clips/${id}.glb`),
   ]),
 ];
+
+/** What one hears until the choice is made: buttons, and the girls. Pages fetch it when it is wanted. */
+export const FIRST_SOUNDS = [
+  ...Object.keys(touch),
+  ...girls.map(({ inSoundId }) => sounds[inSoundId].file.replace('.mp3', '')),
+].map((name) => `res/sounds/${name}.mp3`);
 
 /** The sheets of the loading screen, and those of the first screens. */
 export const FIRST_SHEETS = /^res\/sheets\/(loading-|first)/;

@@ -1,29 +1,40 @@
 import { transform } from 'esbuild';
+import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
-import { FIRST, folderOf, packOf, PACKS } from '../../src/engine/host/packs.ts';
+import { FIRST, folderOf, PLAN, type Plan } from '../../src/engine/host/packs.ts';
 import config from '../../vite.config.ts';
-import { FIRST_FILES, FIRST_SHEETS } from '../content/first.ts';
+import { FIRST_FILES, FIRST_SHEETS, FIRST_SOUNDS } from '../content/first.ts';
 import { writeAll, type Files } from './gather.ts';
+import { LATER, planPacks } from './planPacks.ts';
 
 const OUT = 'dist/host';
-/** What the game reads while it starts, beside all that its first screen needs. */
-const AT_START = /^[^/]+$|^res\/(cfg|ui)\//;
+/** What the game reads while it starts, and what is so small that nobody should wait for it. */
+const AT_START = /^[^/]+$|^res\/(cfg|effects|ui|uipkg)\//;
 /** The fonts of browsers; hosts have another. */
 const FOR_PAGES = /^res\/fonts\//;
 /** Hosts refuse larger ones: the main package, and everything together. */
-const LIMIT = 4 * 1024 * 1024;
-const WHOLE_LIMIT = 30 * 1024 * 1024;
+const LIMIT = 4_000_000;
+const WHOLE_LIMIT = 30_000_000;
+/** What comes in two and a half seconds at 1 MB/s: the screen itself takes time as well. */
+const PACK_LIMIT = 2_500_000;
 
 /** For hosts of small games: a main package with the first screen, and packs that follow when wanted. */
 export async function buildHost(files: Files) {
   const isFirst = (path: string) =>
-    FIRST_FILES.includes(path) || FIRST_SHEETS.test(path) || AT_START.test(path);
+    [...FIRST_FILES, ...FIRST_SOUNDS].includes(path) ||
+    FIRST_SHEETS.test(path) ||
+    AT_START.test(path);
+  const own = new Map([...files].filter(([path]) => !FOR_PAGES.test(path)));
+  const packs = planPacks(own, isFirst);
   const parts: Files = new Map();
-  for (const [path, content] of files) {
-    if (FOR_PAGES.test(path)) continue;
-    parts.set((isFirst(path) ? FIRST : folderOf(packOf(path))) + path, content);
+  const plan: Plan = {};
+  for (const [path, content] of own) {
+    const pack = packs.get(path);
+    parts.set((pack ? folderOf(pack) : FIRST) + path, content);
+    if (pack) (plan[pack] ??= []).push(path);
   }
-  const subpackages = PACKS.map((name) => ({ name, root: folderOf(name) }));
+  parts.set(PLAN, gzipSync(JSON.stringify(plan), { level: 9 }));
+  const subpackages = Object.keys(plan).map((name) => ({ name, root: folderOf(name) }));
   parts.set(
     'game.json',
     Buffer.from(JSON.stringify({ deviceOrientation: 'portrait', subpackages })),
@@ -32,14 +43,25 @@ export async function buildHost(files: Files) {
   for (const { root } of subpackages) parts.set(`${root}game.js`, Buffer.from(''));
   parts.set('game.js', await buildCode());
 
-  let [whole, main] = [0, 0];
-  for (const [path, { length }] of parts) {
-    whole += length;
-    if (!path.startsWith('packs/')) main += length;
-  }
-  if (main > LIMIT) throw new Error(`The main package for hosts has ${main} bytes of ${LIMIT}.`);
-  if (whole > WHOLE_LIMIT) console.warn(`For hosts, ${whole} bytes are more than ${WHOLE_LIMIT}.`);
+  checkSizes(parts);
   writeAll(OUT, parts);
+}
+
+/** Stops the build for what a host would refuse, and for what a player would have to wait for. */
+function checkSizes(parts: Files) {
+  const sizes: Record<string, number> = {};
+  let whole = 0;
+  for (const [path, { length }] of parts) {
+    const [, pack = 'main'] = /^packs\/(\w+)/.exec(path) ?? [];
+    sizes[pack] = (sizes[pack] ?? 0) + length;
+    whole += length;
+  }
+  if (whole > WHOLE_LIMIT)
+    throw new Error(`For hosts, ${whole} bytes are more than ${WHOLE_LIMIT}.`);
+  for (const [pack, size] of Object.entries(sizes)) {
+    const limit = pack === 'main' ? LIMIT : pack === LATER ? whole : PACK_LIMIT;
+    if (size > limit) throw new Error(`For hosts, the pack ${pack} has ${size} bytes of ${limit}.`);
+  }
 }
 
 /** One script, for hosts know no modules. */

@@ -1,6 +1,9 @@
-import { strFromU8, strToU8 } from 'fflate';
+import { gunzipSync, strFromU8, strToU8 } from 'fflate';
 import { ask, type HostApi } from './HostApi.ts';
-import { FIRST, folderOf, packOf } from './packs.ts';
+import { FIRST, folderOf, PLAN, type Plan } from './packs.ts';
+
+/** Milliseconds after which the game asks once more for a pack, and says that the line is slow. */
+const PATIENCE = 20_000;
 
 interface Wish {
   method?: string;
@@ -28,20 +31,35 @@ export function makeFiles(host: HostApi) {
   const read = async (filePath: string) =>
     (await ask<{ data: ArrayBuffer }>((answers) => disk.readFile({ ...answers, filePath }))).data;
 
+  /** By file. */
+  let places: Promise<Map<string, string>> | undefined;
+  const readPlan = async () => {
+    const plan: Plan = JSON.parse(strFromU8(gunzipSync(new Uint8Array(await read(PLAN)))));
+    return new Map(
+      Object.entries(plan).flatMap(([pack, files]) => files.map((file) => [file, pack])),
+    );
+  };
+
   /** Throws if the pack that has it does not arrive. */
   async function readFile(file: string) {
-    const first = await read(FIRST + file).catch(() => undefined);
-    if (first) return first;
-    const name = packOf(file);
+    const name = (await (places ??= readPlan())).get(file);
+    if (!name) return read(FIRST + file).catch(() => undefined);
     let pack = packs.get(name);
     if (!pack) {
-      packs.set(name, (pack = ask((answers) => host.loadSubpackage({ ...answers, name }))));
+      packs.set(name, (pack = fetchPack(name)));
       // The line may be up again next time.
       pack.catch(() => packs.delete(name));
     }
     await pack;
     return read(folderOf(name) + file).catch(() => undefined);
   }
+
+  /** Some hosts never answer when the line goes down on the way. */
+  const fetchPack = (name: string) =>
+    new Promise<unknown>((done, refuse) => {
+      setTimeout(() => refuse(new Error(`${name} is lost`)), PATIENCE);
+      ask((answers) => host.loadSubpackage({ ...answers, name })).then(done, refuse);
+    });
 
   async function get(url: string, { method = 'GET', headers, body }: Wish) {
     const blob = blobs.get(url);

@@ -127,10 +127,11 @@ export class PanelMain extends withNodes(PanelBase3D, {
   /** What happens as soon as one sees home. */
   private begin?: () => void;
 
-  /** For whoever lives here already. */
+  /** Has home ready, and the heroine if the player has chosen her. */
   static prepare() {
     void PlaceView.prepare(MAP);
-    void RoleAvatar.prepare(mgrRole.getNatalRoleId(), mgrPart.getLastClothes());
+    const roleId = mgrRole.getNatalRoleId();
+    if (roleId) void RoleAvatar.prepare(roleId, mgrPart.getLastClothes());
   }
 
   override get cameraFollow() {
