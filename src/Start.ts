@@ -8,6 +8,7 @@ import { Stage } from './engine/Stage.ts';
 import { SceneMain } from './SceneMain.ts';
 import { Director } from './ui/Director.ts';
 import { FirstPage } from './ui/FirstPage.ts';
+import { makeSong } from './ui/makeSong.ts';
 import { TouchFeel } from './ui/TouchFeel.ts';
 
 /** Puts the services in their places and hands over to the main scene. */
@@ -20,7 +21,7 @@ export function start() {
   countFrames();
   TouchFeel.start();
   Director.runScene(SceneMain, 'PanelLoading');
-  void Sound.start('res/sounds/sounds.json').then(() => Sound.load('101'));
+  void Sound.start('res/sounds/sounds.json', makeSong).then(() => Sound.load('101'));
   // For pictures and measurements, and for whoever looks into a running game.
   Object.assign(window, { game: { Loop, Stage, Director } });
 }

@@ -2,9 +2,9 @@ import type { Effect } from './effects/effect.ts';
 import { Clock } from './synth/Clock.ts';
 import { mp3 } from './synth/mp3.ts';
 import { perform } from './synth/perform.ts';
-import type { Piece } from './synth/score.ts';
+import { bars, type Piece } from './synth/score.ts';
 import { Sketch } from './synth/Sketch.ts';
-import { join, RATE, samples, type Stereo } from './synth/wave.ts';
+import { join, RATE, samples } from './synth/wave.ts';
 
 /**
  * Decoders put a little silence before an MP3, each its own measure. So music goes on for this many
@@ -13,8 +13,10 @@ import { join, RATE, samples, type Stereo } from './synth/wave.ts';
 const OVERLAP = 0.12;
 
 export function renderPiece(piece: Piece) {
-  const longer = perform(piece).map((wave) => join(wave, wave.subarray(0, samples(OVERLAP))));
-  return mp3(longer as Stereo, 64);
+  const [left, right] = perform(piece);
+  // One channel is half the weight. The game makes it wide again for those who wear earphones.
+  const middle = left.map((x, i) => (x + right[i]) / 2);
+  return mp3(join(middle, middle.subarray(0, samples(OVERLAP))), { bitrate: 40 });
 }
 
 /** Where music jumps back to, and from where, in seconds. */
@@ -23,9 +25,17 @@ export function loopOf(piece: Piece): [start: number, end: number] {
   return [OVERLAP / 2, OVERLAP / 2 + seconds];
 }
 
+/** The seconds at which it may begin. */
+export function startsOf(piece: Piece) {
+  const names = Object.keys(piece.form);
+  const counts = Object.values(piece.form).map(({ chords }) => bars(chords).length);
+  const clock = new Clock(piece);
+  return piece.starts?.map((name) => {
+    const before = counts.slice(0, names.indexOf(name)).reduce((sum, count) => sum + count, 0);
+    return OVERLAP / 2 + clock.at(before * piece.meter);
+  });
+}
+
 export function renderEffect({ heard, make }: Effect) {
-  const wave = make(new Sketch()).finish(heard);
-  const seconds = wave.length / RATE;
-  // Songs aside, no effect is heavier than 15 KB.
-  return mp3([wave], seconds < 2.4 ? 48 : seconds < 2.9 ? 40 : 32);
+  return mp3(make(new Sketch()).finish(heard), { vbrQuality: 6 });
 }

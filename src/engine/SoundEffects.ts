@@ -11,6 +11,9 @@ interface Voice {
   source: AudioBufferSourceNode;
 }
 
+/** Codecs put some silence before a sound, each its own measure. In seconds, the most that they do. */
+const SILENCE = 0.035;
+
 /** Plays sound effects, many at a time. */
 export class SoundEffects {
   /** The oldest first. */
@@ -42,7 +45,12 @@ export class SoundEffects {
       this.voices = this.voices.filter((other) => other !== voice);
     });
     source.connect(this.output);
-    source.start(0, start);
+    source.start(0, start ?? silenceBefore(buffer));
     return source;
   }
+}
+
+function silenceBefore(buffer: AudioBuffer) {
+  const first = buffer.getChannelData(0).findIndex((height) => Math.abs(height) > 0.02);
+  return Math.min(SILENCE, Math.max(0, first) / buffer.sampleRate);
 }

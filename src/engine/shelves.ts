@@ -9,12 +9,15 @@ import { Shelf } from './Shelf.ts';
 /** Pictures that are part of a larger one: its file, and left, top, width and height. */
 export const atlases: Record<string, [file: string, ...box: number[]]> = {};
 
+/** Who makes a sound that no file holds, by the name that the file would have. */
+export const makers = new Map<string, (file: string) => Promise<AudioBuffer>>();
+
 /** Everything that files can hold. */
 export const shelves = {
   bytes: shelf((bytes) => bytes),
   text: shelf(textOf),
   json: shelf<unknown>((bytes) => JSON.parse(textOf(bytes))),
-  sound: shelf((bytes) => audio.decodeAudioData(bytes.buffer)),
+  sound: new Shelf(readSound),
   /** For the interface. */
   image: new Shelf(readImage, (image, file) => image.destroy(!atlases[file])),
   /** For models. */
@@ -36,6 +39,13 @@ function shelf<Content>(
 
 function textOf(bytes: Bytes) {
   return new TextDecoder().decode(bytes);
+}
+
+async function readSound(file: string) {
+  const make = makers.get(file);
+  if (make) return make(file);
+  const bytes = await Line.fetch(file);
+  return bytes && audio.decodeAudioData(bytes.buffer);
 }
 
 async function readImage(file: string): Promise<Texture | undefined> {

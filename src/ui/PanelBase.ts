@@ -3,6 +3,7 @@ import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { guard } from '../engine/guard.ts';
+import { Sound } from '../engine/Sound.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Shape } from '../uikit/Shape.ts';
@@ -102,6 +103,7 @@ export class PanelBase extends ViewBase {
   }
 
   onPanelOpenAnim(complete: () => void) {
+    void Sound.play('open');
     Object.assign(this.resNode, PanelBase.CLOSE_PROP_PANEL);
     Tweens.tween(this.resNode)
       .delay(0.05)
@@ -111,6 +113,7 @@ export class PanelBase extends ViewBase {
   }
 
   onPanelCloseAnim(complete: () => void) {
+    void Sound.play('close');
     Tweens.tween(this.resNode).to(0.2, PanelBase.CLOSE_PROP_PANEL).start();
     this.scheduleOnce(0.2, complete);
   }

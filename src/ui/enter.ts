@@ -1,3 +1,4 @@
+import { Sound } from '../engine/Sound.ts';
 import { Director } from './Director.ts';
 import { mgrTip } from './mgrTip.ts';
 import type { Given, Wanted } from './Panels.ts';
@@ -19,6 +20,7 @@ export const enter = {
 };
 
 export function sayClosed() {
+  void Sound.play('door');
   mgrTip.showMsgTip('功能暂未开放，敬请期待。。');
 }
 

@@ -5,6 +5,7 @@ import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Group, Vector3, type Ray } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
+import { Sound } from '../../engine/Sound.ts';
 import { Model } from '../../render/Model.ts';
 import { Sway } from '../../render/Sway.ts';
 import { effects } from '../../ui/effects.ts';
@@ -213,6 +214,8 @@ export class Soil extends Group {
     if (plant) Global.poolManager.put(plant);
     this.plant = undefined;
     this.plantId = plantId;
+    // What has just been sown is heard already.
+    if (plant && plantId) void Sound.play('grow');
     if (plantId) return this.growPlant(plantId, mgrPlant.getSeedLevel(seedId));
 
     if (sign) Global.poolManager.put(sign);

@@ -6,6 +6,7 @@ import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Vector3 } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
+import { Sound } from '../../engine/Sound.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { effects } from '../../ui/effects.ts';
@@ -65,6 +66,8 @@ const HOME_MUSIC = 'home';
 const SHOW_MUSIC = 'show';
 /** Seconds in which the score counts up. */
 const COUNT = 3;
+/** Seconds for which the sound of the change rises before it. */
+const RISE = 1.2;
 /** No show lasts so many seconds. */
 const PATIENCE = 12;
 
@@ -151,6 +154,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
     rig?.playAnim('', 0);
     effects.play(plan.effect, this.scene3DBack.scene);
     const begin = (seconds: number) => {
+      this.scheduleOnce(plan.change - RISE, () => void Sound.play('transform'));
       Radiance.dissolve(heroine, plan.change, () =>
         heroine.fillByPartIds(mgrStage.getSummitCloths()),
       );

@@ -197,7 +197,9 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     const fits = mgrPart
       .getRecommendTagsByPartId(partId)
       .some(({ index }) => liked.includes(index));
-    mgrSound.play(fits ? FITS_WELL : FITS_LESS);
+    const opinion = fits ? FITS_WELL : FITS_LESS;
+    // Both at once would be a blur.
+    this.scheduleOnce(0.3, () => mgrSound.play(opinion));
   }
 
   /** Where she can win it. That stands at her feet, for all eyes are on what she tries on. */

@@ -1,0 +1,9 @@
+/** Work that stops again and again, so that a game can draw its pictures in between. */
+export type Steps<Result> = Generator<void, Result>;
+
+/** For those who have time. */
+export function atOnce<Result>(steps: Steps<Result>): Result {
+  let step = steps.next();
+  while (!step.done) step = steps.next();
+  return step.value;
+}
