@@ -1,6 +1,6 @@
 import { Clock } from '../engine/Clock.ts';
 import type { PerspectiveCamera } from '../engine/nodes.ts';
-import type { SkyView } from '../ui/feature.ts';
+import type { View } from '../ui/CameraFollow.ts';
 import { RoomCamera } from './RoomCamera.ts';
 
 /** Degrees to each side. */
@@ -10,7 +10,7 @@ const ASIDE = -0.3;
 
 /**
  * The camera of home. It sways as if somebody held it, so that near things pass before far ones. Whoever
- * wants another view sets the fields of `CameraFollow`, and it glides there.
+ * wants another view calls `glideTo`.
  */
 export class HomeCamera extends RoomCamera {
   /** Metres that it leaves to the fairy and her present, which stand beside the heroine. */
@@ -28,28 +28,22 @@ export class HomeCamera extends RoomCamera {
   }
 
   /** Up into the sky, where a game goes on from here. */
-  rise(sky: SkyView) {
+  rise(sky: View) {
     this.lerpValue = 0.07;
-    this.look(sky);
+    this.glideTo(sky);
   }
 
   /** Begins where a game in the sky has ended, and comes down. */
-  fallFrom(sky: SkyView, eye?: PerspectiveCamera) {
+  fallFrom(sky: View, eye?: PerspectiveCamera) {
     const { node, offset, distance, fov } = this;
-    const end = { fov, distance, pitch: -13, offset: offset.toArray() as SkyView['offset'] };
-    this.look(sky);
+    const end: View = { fov, distance, rotation: [-13, 0, 0], offset: offset.toArray() };
+    this.glideTo(sky);
     this.setToEnd();
     if (eye) {
       eye.getWorldPosition(node.position);
       eye.getWorldQuaternion(node.quaternion);
       node.fov = eye.fov;
     }
-    this.look(end);
-  }
-
-  private look({ fov, distance, pitch, offset }: SkyView) {
-    Object.assign(this, { fov, distance });
-    this.endRotation.set(pitch, 0, 0);
-    this.offset.set(...offset);
+    this.glideTo(end);
   }
 }

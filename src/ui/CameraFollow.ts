@@ -11,6 +11,18 @@ export enum E_CAMERA_MODE {
   targetDistance = 2,
 }
 
+/** How a camera looks at its target, or at the middle of the place. What is left out stays as it is. */
+export interface View {
+  distance?: number;
+  /** In degrees. A negative x looks down. */
+  rotation?: [x: number, y: number, z: number];
+  /** From the target to the middle of the picture, in metres. */
+  offset?: [x: number, y: number, z: number];
+  fov?: number;
+  /** The part of the way that a frame covers. */
+  speed?: number;
+}
+
 /** Where the camera shall be in the end. */
 const goal = new Object3D();
 
@@ -38,6 +50,14 @@ export class CameraFollow extends Script<PerspectiveCamera> {
 
   override lateUpdate() {
     if (this.enabled) this.approach(this.lerpValue);
+  }
+
+  glideTo({ distance, rotation, offset, fov, speed }: View) {
+    this.distance = distance ?? this.distance;
+    this.fov = fov ?? this.fov;
+    this.lerpValue = speed ?? this.lerpValue;
+    if (rotation) this.endRotation.set(...rotation);
+    if (offset) this.offset.set(...offset);
   }
 
   setToEnd() {

@@ -84,6 +84,12 @@ export class PanelBase3D extends PanelBase {
     return view;
   }
 
+  /** A place with a camera of its own becomes the scene at the back. */
+  enterPlace<Place extends SceneView>(place: Place): Place {
+    this.back = place;
+    return this.createScene3D(0, place);
+  }
+
   /** Any other scene. Those of the same order lie above each other as they came. */
   createScene3D<View extends SceneView<Camera>>(order: number, view: View): View {
     const { resNode } = this;

@@ -4,6 +4,7 @@ import type { Manager } from '../core/Manager.ts';
 import { ManagerLoader } from '../core/ManagerLoader.ts';
 import { findService } from '../core/requireModule.ts';
 import type { Panels } from './Panels.ts';
+import type { View } from './CameraFollow.ts';
 
 /** What a feature tells the rest of the game about itself, in its `feature.ts`. */
 interface Feature {
@@ -37,17 +38,9 @@ export interface Door {
   /** A game with the fairy, of which each try counts. */
   game?: keyof typeof db.INTERACTION_CONFIG_DB_GAMENAME;
   /** It goes on in the sky above the terrace, and this is what the camera of home sees there. */
-  sky?: SkyView;
+  sky?: View;
   /** With this in its context, home knows that the player comes down from there. */
   comesBackAs?: 'bFromPractice' | 'bFromPurify';
-}
-
-export interface SkyView {
-  fov: number;
-  distance: number;
-  /** Degrees; negative looks down. */
-  pitch: number;
-  offset: [x: number, y: number, z: number];
 }
 
 export type Way = (param?: string) => void;

@@ -1,7 +1,8 @@
 import type { NodeClass } from './ExportViewTool.ts';
 import type { Class } from './withLayout.ts';
 
-type Fields<Nodes extends Record<string, NodeClass>> = {
+/** The nodes of a layout as fields: `CC_listSeed: List` is `listSeed`. */
+export type Fields<Nodes extends Record<string, NodeClass>> = {
   readonly [
     Name in keyof Nodes as Name extends `${'CC' | 'cc'}_${infer Field}` ? Field : never
   ]: InstanceType<Nodes[Name]>;

@@ -1,6 +1,7 @@
 import { mgrInteraction } from '../../people/mgrInteraction.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
-import { type Door, doors, isClosed, type SkyView } from '../../ui/feature.ts';
+import type { View } from '../../ui/CameraFollow.ts';
+import { type Door, doors, isClosed } from '../../ui/feature.ts';
 import type { NodeClass } from '../../ui/ExportViewTool.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
@@ -27,7 +28,7 @@ interface Home {
   /** Opens the menu of games. */
   on_click_buttonInteraction(): void;
   /** Goes to a game in the sky. */
-  rise(screen: string, sky: SkyView): void;
+  rise(screen: string, sky: View): void;
 }
 
 /** The buttons of home that lead into features, as each feature describes its own. */

@@ -11,7 +11,8 @@ import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
 import { Dusk } from '../../ui/Dusk.ts';
 import { EffectScene } from '../../ui/EffectScene.ts';
 import { EffectView } from '../../ui/EffectView.ts';
-import { type SkyView, ways } from '../../ui/feature.ts';
+import type { View } from '../../ui/CameraFollow.ts';
+import { ways } from '../../ui/feature.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
@@ -269,7 +270,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
   }
 
   /** The camera goes up, and the game begins where it arrives. */
-  rise(screen: keyof Panels, sky: SkyView) {
+  rise(screen: keyof Panels, sky: View) {
     if (this.bWarpScene) return;
     this.bWarpScene = true;
     this.cameraFollow.rise(sky);

@@ -7,19 +7,25 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { Master } from '../../people/Master.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
+import { Sky } from '../../people/Sky.ts';
+import { fairyRound } from '../../people/fairyRound.ts';
+import { GameButtons, START } from '../../offers/GameButtons.ts';
+import { Goal, GOAL } from '../../offers/Goal.ts';
 import { Particle } from '../../render/Particle.ts';
+import type { View } from '../../ui/CameraFollow.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { drawFigure } from './drawFigure.ts';
-import { GAME } from './GamePanel.ts';
 import { gather } from './gather.ts';
 import { Reach } from './Reach.ts';
-import { SkyPanel, type View } from './SkyPanel.ts';
 import { STAR_PICTURES, StarFigure } from './StarFigure.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -39,7 +45,16 @@ const ALMOST = {
   burst: 'e_lianxing_dabao_hei',
 } as const;
 const TRAIL = 'e_lianxing_tuowei02';
-const SOUNDS = { complete: 'figureDone', fly: 'starTrail', result: 'result' } as const;
+const SOUNDS = {
+  start: 'letsGo',
+  complete: 'figureDone',
+  fly: 'starTrail',
+  result: 'result',
+} as const;
+
+const QUESTION = '小Orlenne还没练习完喔！确定要退出和她的互动吗？（退出会清除礼包进度）';
+/** The moment at which pop-ups may come. */
+const FEATURES = 2;
 
 /** Where she floats, and the ball at her feet. The stars are as far from the camera as the ball. */
 const HEROINE = new Vector3(0, 7.8, 0);
@@ -47,10 +62,10 @@ const BALL_PLACE = new Vector3(0, 8, 0.4);
 
 /** How the camera looks at her. */
 const VIEWS = {
-  entrance: { distance: 2.7, fov: 60, pitch: -12, height: 9.29, speed: 0.07 },
-  stage: { distance: 2.7, fov: 60, pitch: -5, height: 8.39, speed: 0.02 },
-  draw: { distance: 2.35, fov: 45, pitch: -5, height: 8.6, speed: 0.07 },
-  spell: { distance: 3.9, fov: 45, pitch: -5, height: 8.75, speed: 0.07 },
+  entrance: { distance: 2.7, fov: 60, rotation: [-12, 0, 0], offset: [0, 9.29, 0], speed: 0.07 },
+  stage: { rotation: [-5, 0, 0], offset: [0, 8.39, 0], speed: 0.02 },
+  draw: { distance: 2.35, fov: 45, offset: [0, 8.6, 0], speed: 0.07 },
+  spell: { distance: 3.9, offset: [0, 8.75, 0] },
 } satisfies Record<string, View>;
 
 /** How high each next star sounds over the first, in half tones. They fit every piece of the game. */
@@ -65,8 +80,9 @@ const PATIENCE = 4;
 const LATE = 8;
 
 /** Magic practice: the player links stars in the sky with one stroke, and they fly into a crystal ball. */
-export class PanelInteractionPractice extends withNodes(SkyPanel, {
-  ...GAME,
+export class PanelInteractionPractice extends withNodes(PanelBase3D, {
+  ...GOAL,
+  ...START,
   CC_compOperation: UiNode,
   CC_comGuide1: UiNode,
   CC_comGuide2: UiNode,
@@ -77,9 +93,16 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
   /** The one that is open. Home goes on with its camera. */
   static instance?: PanelInteractionPractice;
   override readonly PANEL_NAME = '练习魔法';
-  override readonly game = 'magic';
-  override readonly startSound = 'letsGo';
-  protected override readonly arrival = { bFromPractice: true };
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  private readonly round = fairyRound(this, {
+    name: 'magic',
+    getStep: () => this.rightCount + 1,
+    goHome: () => this.goHome(),
+  });
+  private goal!: Goal;
+  private buttons!: GameButtons;
+  private sky!: Sky;
   private heroine!: Master;
   private arm?: Reach;
   private ball?: Object3D;
@@ -93,7 +116,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
 
   override getPreLoadResoure() {
     const pictures = STAR_PICTURES.map((url) => ({ url, kind: RES_TYPE.TEXTURE2D }));
-    return [...super.getPreLoadResoure(), ...pictures];
+    return [...Sky.files, ...pictures];
   }
   override getPreLoadModels() {
     return [BALL];
@@ -106,10 +129,17 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     PanelInteractionPractice.instance = this;
     this.resNode.addChild(this.finger);
     this.buttonClose.visible = false;
-    this.prepareControls(hasFairy() ? this.buttonClose : undefined);
-    this.buildSky(VIEWS.entrance);
+    this.goal = new Goal(this);
+    const exit = hasFairy() ? this.buttonClose : undefined;
+    this.buttons = new GameButtons(this, this.round, () => this.finishAtOnce(), exit);
+    mgrAlertRouter.tryAlertView(FEATURES);
+    this.sky = new Sky(this, VIEWS.entrance);
     this.welcome();
     this.refreshTarget();
+  }
+
+  override onUncover() {
+    // Here everything has its own moment to come in.
   }
 
   override dispose() {
@@ -120,25 +150,32 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
 
   /** Where on the stage the stars are that wait for a finger. */
   get starsToLink(): PointData[] {
-    const { figure, place } = this;
+    const { figure, sky } = this;
     if (!figure) return [];
-    return figure.stars.map((star) => place.stagePoint(star.getWorldPosition(new Vector3())));
+    return figure.stars.map((star) => sky.place.stagePoint(star.getWorldPosition(new Vector3())));
   }
 
   on_click_buttonClose() {
-    this.askToLeave();
+    this.round.askToLeave(QUESTION);
   }
 
   on_click_buttonGift() {
     mgrTip.showMsgTip('游戏完成, 自动收集');
   }
 
-  protected override get rewardStep() {
-    return this.rightCount + 1;
+  on_click_buttonOneKeyFinish() {
+    mgrSound.play(SOUNDS.start);
+    this.buttons.watch();
   }
 
-  protected override begin() {
-    this.look(VIEWS.draw);
+  on_click_buttonOneKeyFinishHead() {
+    this.on_click_buttonOneKeyFinish();
+  }
+
+  on_click_buttonStart() {
+    if (!this.buttons.start()) return;
+    mgrSound.play(SOUNDS.start);
+    this.cameraFollow.glideTo(VIEWS.draw);
     this.scheduleOnce(0.5, () => {
       this.arm = Scripts.add(this.heroine, new Reach());
       if (this.ball) this.ball.active = true;
@@ -149,15 +186,17 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     mgrGuide.sendGuideMsg('PanelInteractionPractice.clickButtonStart');
   }
 
-  protected override finishAtOnce() {
+  private finishAtOnce() {
     this.settlementCount = this.target - 1;
     this.settle(true);
   }
 
-  protected override depart() {
+  private goHome() {
     this.figure?.destroy();
     this.figure = undefined;
-    super.depart();
+    this.goal.hide();
+    this.buttons.hide();
+    this.sky.goHome({ bFromPractice: true });
   }
 
   private get target() {
@@ -170,7 +209,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     heroine.commanding();
     heroine.setShowAfterLoadedMain();
     heroine.position.copy(HEROINE);
-    this.place.welcome(heroine);
+    this.sky.place.welcome(heroine);
     this.ball = this.linkModelAtBack(BALL);
     this.ball?.position.copy(BALL_PLACE);
     if (this.ball) this.ball.active = false;
@@ -180,19 +219,24 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
       if (isReady) return;
       isReady = true;
       heroine.timeScale = 1;
-      this.showControls(() => {
-        mgrGuide.registerGuideNode('PanelInteractionPractice.buttonStart', this.buttonStart);
-      });
+      void this.showControls();
     };
     heroine.registerAllLoadEndCallback(() => {
       heroine.timeScale = 1.5;
       heroine.playAnimation(ENTRANCE, {
         fade: 0,
-        onStart: () => this.look(VIEWS.stage),
+        onStart: () => this.cameraFollow.glideTo(VIEWS.stage),
         onEnd: ready,
       });
     });
     this.scheduleOnce(LATE, ready);
+  }
+
+  private async showControls() {
+    await this.goal.enter(this.buttonStart);
+    if (this.destroyed) return;
+    this.buttons.enter();
+    mgrGuide.registerGuideNode('PanelInteractionPractice.buttonStart', this.buttonStart);
   }
 
   private showFigure() {
@@ -201,7 +245,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     // There is nothing to link: nobody shall wait for it.
     if (!points) return this.finishAtOnce();
 
-    const { place } = this;
+    const { place } = this.sky;
     const stars = points.map((point) => this.skyPoint(point));
     this.figure = new StarFigure(place, stars);
     place.scene.add(this.figure);
@@ -223,7 +267,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
 
   /** Where a finger meets the sky in which the stars are. */
   private skyPoint(point: PointData) {
-    const { origin, direction } = this.place.aim(point);
+    const { origin, direction } = this.sky.place.aim(point);
     return origin.clone().addScaledVector(direction, (BALL_PLACE.z - origin.z) / direction.z);
   }
 
@@ -246,7 +290,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     this.arm?.follow(there);
     const already = figure.linked.length;
     figure.touch(point, there).forEach((star, i) => {
-      this.burst('e_lianxing_xiaobao', star.getWorldPosition(new Vector3()), 0.4);
+      this.sky.burst('e_lianxing_xiaobao', star.getWorldPosition(new Vector3()), 0.4);
       void Sound.play('starNote', { rate: 2 ** ((NOTES[already + i] ?? 0) / 12) });
     });
     if (!figure.isComplete) return;
@@ -272,7 +316,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     Tweens.tween<Object3D>(figure)
       .to(0.5, size(1.15))
       .to(0.5, size(1))
-      .call(() => this.look(VIEWS.spell))
+      .call(() => this.cameraFollow.glideTo(VIEWS.spell))
       .to(1, { ...size(1.5), position: { y: figure.position.y + 0.6 } })
       .call(() => this.gather(figure))
       .start();
@@ -288,7 +332,7 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
     gather(figure.stars, BALL_PLACE, (star) => {
       this.unLinkModelAtBack(trails[figure.stars.indexOf(star)]);
       star.destroy();
-      this.burst('e_lianxing_xiaobao', BALL_PLACE, 0.3);
+      this.sky.burst('e_lianxing_xiaobao', BALL_PLACE, 0.3);
       if (--left > 0) return;
       figure.destroy();
       this.settle(figure.isComplete);
@@ -299,14 +343,14 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
   private settle(isComplete: boolean) {
     const { animation, sound, burst } = isComplete ? WIN : ALMOST;
     mgrSound.play(SOUNDS.result);
-    this.burst(burst, BALL_PLACE, 0.5);
+    this.sky.burst(burst, BALL_PLACE, 0.5);
     this.settlementCount++;
     this.refreshTarget();
     this.scheduleOnce(0.5, () => {
       this.heroine.playAnimation(animation);
       mgrSound.play(sound);
       if (this.settlementCount >= this.target) return;
-      this.look(VIEWS.draw);
+      this.cameraFollow.glideTo(VIEWS.draw);
       this.scheduleOnce(2, () => this.showFigure());
     });
   }
@@ -314,9 +358,12 @@ export class PanelInteractionPractice extends withNodes(SkyPanel, {
   private refreshTarget() {
     const { settlementCount, target } = this;
     const isOver = settlementCount >= target;
-    if (isOver) this.earn();
-    this.showGoal(`完成${settlementCount}/${target}练习`, settlementCount / target, () => {
-      if (isOver) this.celebrate();
+    if (isOver) {
+      this.round.win();
+      this.buttons.hide();
+    }
+    this.goal.show(`完成${settlementCount}/${target}练习`, settlementCount / target, () => {
+      if (isOver) this.round.celebrate();
     });
   }
 }

@@ -6,7 +6,7 @@ export default feature({
     buttonInteractionMagic: {
       game: 'magic',
       opens: 'PanelInteractionPractice',
-      sky: { fov: 60, distance: 2.7, pitch: -12, offset: [0, 9.29, 0] },
+      sky: { fov: 60, distance: 2.7, rotation: [-12, 0, 0], offset: [0, 9.29, 0] },
       comesBackAs: 'bFromPractice',
       says: 'PanelMian.clickButtonMagic',
       way: 12,

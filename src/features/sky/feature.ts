@@ -14,7 +14,7 @@ export default feature({
     buttonInteractionPurify: {
       game: 'purify',
       opens: 'PanelInteractionPurify',
-      sky: { fov: 55, distance: 2.45, pitch: -12, offset: [0.05, 9.1, 0] },
+      sky: { fov: 55, distance: 2.45, rotation: [-12, 0, 0], offset: [0.05, 9.1, 0] },
       comesBackAs: 'bFromPurify',
       way: 13,
     },

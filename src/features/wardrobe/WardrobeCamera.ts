@@ -2,12 +2,7 @@ import { PartType } from '../../core/PartType.ts';
 import type { PerspectiveCamera } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { RoomCamera } from '../../people/RoomCamera.ts';
-
-interface View {
-  rotation: [x: number, y: number, z: number];
-  distance: number;
-  offset: [x: number, y: number, z: number];
-}
+import type { View } from '../../ui/CameraFollow.ts';
 
 const WHOLE: View = { rotation: [-8, 0, 0], distance: 3.65, offset: [0, 0.4, 0] };
 const FEET: View = { rotation: [-11, 0, 0], distance: 1.8, offset: [0, 0.12, 0] };
@@ -35,10 +30,7 @@ export class WardrobeCamera extends RoomCamera {
 
   /** At all of her, or where clothes of a type are worn. */
   look(type?: PartType) {
-    const { rotation, distance, offset } = (type && VIEWS[type]) || WHOLE;
-    this.distance = distance;
-    this.endRotation.set(...rotation);
-    this.offset.set(...offset);
+    this.glideTo((type && VIEWS[type]) || WHOLE);
   }
 }
 

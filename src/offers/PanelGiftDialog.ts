@@ -1,14 +1,14 @@
-import { Tweens } from '../../core/Tweens.ts';
-import type { PointData } from '../../engine/nodes.ts';
-import { Spine } from '../../render/Spine.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import type { Panels } from '../../ui/Panels.ts';
-import { withNodes } from '../../ui/withNodes.ts';
-import { ScaleButton } from '../../uikit/ScaleButton.ts';
-import { UiNode } from '../../uikit/UiNode.ts';
+import { Tweens } from '../core/Tweens.ts';
+import type { PointData } from '../engine/nodes.ts';
+import { Spine } from '../render/Spine.ts';
+import { mgrSound } from '../ui/mgrSound.ts';
+import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import type { Panels } from '../ui/Panels.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { UiNode } from '../uikit/UiNode.ts';
 
-declare module '../../ui/Panels.ts' {
+declare module '../ui/Panels.ts' {
   interface Panels {
     PanelGiftDialog: { screenPos?: PointData; openCallback?(): void };
   }

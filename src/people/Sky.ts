@@ -1,0 +1,91 @@
+import { cop_db } from '../core/cop_db.ts';
+import { Global } from '../core/Global.ts';
+import { RES_TYPE } from '../core/RES_TYPE.ts';
+import type { Vector3 } from '../engine/nodes.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import { STAGE, Stage } from '../engine/Stage.ts';
+import { Tween } from '../engine/Tween.ts';
+import { Daylight } from '../render/Daylight.ts';
+import { Handheld } from '../render/Handheld.ts';
+import { modelPath } from '../render/models.ts';
+import { Particle } from '../render/Particle.ts';
+import { PlaceView } from '../render/PlaceView.ts';
+import type { View } from '../ui/CameraFollow.ts';
+import { Director } from '../ui/Director.ts';
+import { leaveFor } from '../ui/leaveFor.ts';
+import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
+
+const MAP = 'map01';
+/** Seconds in which day and night change. */
+const NIGHTFALL = 2;
+const HOME: View = {
+  distance: 3.55,
+  fov: 45,
+  rotation: [-5, 0, 0],
+  offset: [0, 0.7, 0],
+  speed: 0.07,
+};
+/** Seconds for which the camera comes down before home takes over. */
+const DESCENT = 0.5;
+
+/** The night sky above home, as the place of a game: the camera goes on from home, and back there. */
+export class Sky {
+  /** The screen wants them ready. */
+  static readonly files = [{ url: modelPath(MAP), kind: RES_TYPE.PREFAB3D }];
+  readonly place: PlaceView;
+
+  constructor(
+    private readonly screen: PanelBase3D,
+    view: View,
+  ) {
+    const place = PlaceView.create(MAP);
+    if (!place) throw new Error(`there is no place ${MAP}`);
+    this.place = screen.enterPlace(place);
+    const held = Scripts.find(place, Handheld);
+    if (held) Scripts.remove(held);
+    if (cop_db.new_year) screen.linkModelAtBack('map01_cjdj');
+    this.makeNight();
+    this.takeCamera(view);
+  }
+
+  /** Sparks at a point of the sky. */
+  burst(effect: string, { x, y, z }: Vector3, size: number) {
+    const { screen } = this;
+    const sparks = screen.linkModelAtBack(
+      Global.poolManager.get(Particle, effect),
+      undefined,
+      '',
+      2,
+    );
+    sparks?.position.set(x, y, z);
+    sparks?.scale.setScalar(size);
+  }
+
+  /** The context tells home where the player comes from. */
+  goHome(context: object) {
+    const { screen } = this;
+    screen.cameraFollow.glideTo(HOME);
+    const goDown = () => PanelWarpWithoutAnim.warp('PanelMain', context);
+    screen.scheduleOnce(DESCENT, () => leaveFor(screen, goDown));
+  }
+
+  /** Until the place is gone. */
+  private makeNight() {
+    const daytime = Math.round(Daylight.night);
+    const turn = (night: number) => void Tween.to(Daylight, { night }, { seconds: NIGHTFALL });
+    turn(1);
+    this.place.once('destroyed', () => turn(daytime));
+  }
+
+  private takeCamera(view: View) {
+    const { camera, cameraFollow } = this.screen;
+    camera.zoom = STAGE.height / Stage.height;
+    cameraFollow.glideTo(view);
+    const home = Director.findPanelByName('PanelMain');
+    if (!(home instanceof PanelBase3D)) return cameraFollow.setToEnd();
+    camera.fov = home.camera.fov;
+    camera.position.copy(home.camera.position);
+    camera.quaternion.copy(home.camera.quaternion);
+  }
+}
