@@ -105,7 +105,7 @@ function takeOver(home: PanelMain) {
     beginFirstGame(home);
     home.heroine?.freedom();
     home.fadeInAction();
-    showNewcomer(home.camera);
+    showNewcomer(home);
   });
 }
 

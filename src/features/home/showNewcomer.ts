@@ -1,24 +1,20 @@
-import type { PerspectiveCamera, Texture } from '../../engine/nodes.ts';
 import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
-import { Tools } from '../../core/Tools.ts';
+import { offerRecording } from '../../offers/offerRecording.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
+import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 
 const SHARE = 'PanelRoleShareDialog';
-const PHOTO = { width: 494, height: 728 };
 
 /** Lets the player show her friends who has come: the film of it if there is one, or else a picture. */
-export function showNewcomer(camera: PerspectiveCamera) {
+export function showNewcomer(home: PanelBase3D) {
   if (mgrGuide.isGuiding()) return;
   const goOn = () => mgrAlertRouter.tryAlertView(1);
+  if (mgrChannel.canUseVideoRecord()) return offerRecording(home, goOn);
   mgrSdk.stopRecordVideo();
-  if (mgrChannel.canUseVideoRecord()) {
-    const offer = (photo?: Texture) => mgrSdk.showVideoRecordDialog(photo, 1, goOn);
-    return Tools.takeAPhoto(PHOTO.width, PHOTO.height, camera, offer);
-  }
   const context = { roleId: mgrRole.getNatalRoleId(), bRole: true, fOnClose: goOn };
   const isOffered = mgrChannel.getShareRewardAmount() > 0 && Director.getPanelClass(SHARE);
   if (isOffered) Director.openPanel(SHARE, context);

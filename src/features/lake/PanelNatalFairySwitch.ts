@@ -1,9 +1,9 @@
 import type { EffectName } from '../../../content/effects/index.ts';
 import { mgrChannel } from '../../host/mgrChannel.ts';
+import { offerRecording } from '../../offers/offerRecording.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
-import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { overshoot } from '../../engine/ease.ts';
 import { MathUtils, Vector3, Vector4, type Object3D } from '../../engine/nodes.ts';
@@ -17,7 +17,6 @@ import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
@@ -40,7 +39,6 @@ const SOUNDS = { leave: 'fairyLeaves', glow: 'glow', open: 'packOpens', come: 'c
 const GOODBYE = 'spirit_dengchang_spirit_genghuan';
 const ENTRANCE = 'spirit_dengchang_spirit_dengchang';
 const OPEN = 'kabao_open';
-const PHOTO = { width: 494, height: 728 };
 
 /** Metres above the stage where cards float, and where the pack comes from. */
 const MIDDLE = 0.5;
@@ -260,11 +258,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     const target = this.context.backSceneName ?? 'PanelMain';
     const leave = () => leaveFor(this, () => PanelWarpWithAnim.warp(target));
     if (!this.bVideoRecording) return leave();
-    mgrSdk.stopRecordVideo();
-    const { width, height } = PHOTO;
-    Tools.takeAPhoto(width, height, this.camera, (photo) =>
-      mgrSdk.showVideoRecordDialog(photo, 1, () => mgrTip.waitGotItemClear(this, leave)),
-    );
+    offerRecording(this, leave);
   }
 
   private shine(effect: EffectName) {

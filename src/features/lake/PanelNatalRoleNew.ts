@@ -1,5 +1,5 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrChannel } from '../../host/mgrChannel.ts';
+import { startRecording } from '../../offers/offerRecording.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
@@ -127,7 +127,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     for (const node of this.frame) void motions.enter(node, 0.5);
     if (this.isSold) this.makeWay();
     mgrSound.play(SOUNDS.music);
-    if (mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
+    startRecording();
   }
 
   /** All is moved by itself. Somebody may have risen already, and wait. */
@@ -157,7 +157,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBack() {
-    if (mgrChannel.canUseVideoRecord()) mgrSdk.stopRecordVideo();
+    mgrSdk.stopRecordVideo();
     PanelWarpWithAnim.warp('PanelMain');
   }
 

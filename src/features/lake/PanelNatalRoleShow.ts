@@ -1,5 +1,4 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { db } from '../../core/db.ts';
@@ -98,7 +97,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
       if (this.isLeaving) return;
       this.isLeaving = true;
       guests.sayGoodbye('lake');
-      if (mgrChannel.canUseVideoRecord()) mgrSdk.stopRecordVideo();
+      mgrSdk.stopRecordVideo();
       leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
     };
     if (this.isNatal) return leave();

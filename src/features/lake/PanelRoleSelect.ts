@@ -1,4 +1,4 @@
-import { mgrChannel } from '../../host/mgrChannel.ts';
+import { startRecording } from '../../offers/offerRecording.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { db } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
@@ -71,7 +71,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     this.buttonBack.visible = !isFirst;
     this.cards = PanelRoleSelect.roleIds.map((roleId) => this.makeCard(roleId));
     this.deal();
-    if (!isFirst && mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
+    if (!isFirst) startRecording();
     this.choose(this.cards[Mathf.random(0, this.cards.length - 1)]);
     this.buttonOk.scale.set(0);
     this.scheduleOnce(DEAL * this.cards.length, () => this.begin());

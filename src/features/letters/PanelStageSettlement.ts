@@ -1,11 +1,10 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
+import { offerRecording } from '../../offers/offerRecording.ts';
 import { db } from '../../core/db.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { MODEL_DB_ID } from '../../core/ids/MODEL_DB_ID.ts';
 import { Logger } from '../../core/Logger.ts';
-import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -122,20 +121,9 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
   private settle() {
     if (this.isSettled) return;
     this.isSettled = true;
-    if (this.hasPassed) return this.offerRecord(() => this.getReward());
+    if (this.hasPassed) return offerRecording(this, () => this.getReward());
     mgrSdk.stopRecordVideo();
     this.goOn('PanelStageScene');
-  }
-
-  /** She may want to show her friends how she changed. */
-  private offerRecord(callback: () => void) {
-    if (!mgrChannel.canUseVideoRecord()) return callback();
-    mgrSdk.stopRecordVideo();
-    Logger.log('分享录屏');
-    Tools.takeAPhoto(494, 728, this.camera, (photo) => {
-      Logger.log('分享录屏2');
-      mgrSdk.showVideoRecordDialog(photo, 1, callback);
-    });
   }
 
   /** She has them already. With diamonds among them, a video brings her the same again. */

@@ -1,11 +1,10 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
+import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { db } from '../../core/db.ts';
 import { PartType } from '../../core/PartType.ts';
-import { Tools } from '../../core/Tools.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
 import { mgrLikeRank } from '../contest/mgrLikeRank.ts';
@@ -35,7 +34,6 @@ export interface Occasion {
 const WELCOME = 'hello';
 /** The moment at which a screen may open by itself. */
 const AT_A_FEATURE = 2;
-const PHOTO = { width: 494, height: 728 };
 /** Seconds for which she shows herself before she goes. */
 const SHOW = 1;
 const FAREWELL = 1.5;
@@ -52,7 +50,7 @@ const pleasure: Occasion = {
   types: ALL_TYPES,
   begin() {
     mgrSound.play(WELCOME);
-    record();
+    startRecording();
     mgrAlertRouter.tryAlertView(AT_A_FEATURE);
   },
   submit(room, partIds) {
@@ -61,7 +59,7 @@ const pleasure: Occasion = {
     room.clear();
     room.scheduleOnce(0.1, () => room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01));
     const goHome = () => leaveFor(room, () => PanelWarpWithoutAnim.warp('PanelMain'));
-    room.scheduleOnce(0.1 + SHOW, () => shareRecording(room, goHome));
+    room.scheduleOnce(0.1 + SHOW, () => offerRecording(room, goHome));
   },
   leave(room) {
     mgrSdk.stopRecordVideo();
@@ -98,7 +96,7 @@ const contest: Occasion = {
 const letter = (stageId: number): Occasion => ({
   getClothes: () => mgrPart.getLastClothes(true),
   types: ALL_TYPES.filter((type) => (db.get_stage_db(stageId)?.typeWeights[type - 1] ?? 0) > 0),
-  begin: record,
+  begin: startRecording,
   submit(room, partIds) {
     mgrStage.setSummitCloths(partIds);
     const show = (bNormal: boolean) =>
@@ -131,15 +129,3 @@ const letter = (stageId: number): Occasion => ({
     });
   },
 });
-
-function record() {
-  if (mgrChannel.canUseVideoRecord()) mgrSdk.startRecordVideo();
-}
-
-function shareRecording(room: PanelChangeCloth, goOn: () => void) {
-  if (!mgrChannel.canUseVideoRecord()) return goOn();
-  mgrSdk.stopRecordVideo();
-  Tools.takeAPhoto(PHOTO.width, PHOTO.height, room.camera, (photo) => {
-    mgrSdk.showVideoRecordDialog(photo, 1, () => mgrTip.waitGotItemClear(room, goOn));
-  });
-}
