@@ -1,7 +1,7 @@
 import { mgrAdv } from './host/mgrAdv.ts';
-import { mgrNative } from './host/mgrNative.ts';
+import { mgrNative } from './core/mgrNative.ts';
 import { mgrSdk } from './host/mgrSdk.ts';
-import { SDKBridge } from './host/SDKBridge.ts';
+import { SDKBridge } from './core/SDKBridge.ts';
 import { CfgLoader } from './core/CfgLoader.ts';
 import { CHN_DATA } from './core/CHN_DATA.ts';
 import { cop_db } from './core/cop_db.ts';

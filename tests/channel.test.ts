@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { mgrChannel } from '../src/host/mgrChannel.ts';
-import { mgrNative } from '../src/host/mgrNative.ts';
+import { mgrNative } from '../src/core/mgrNative.ts';
 import { mgrSdk } from '../src/host/mgrSdk.ts';
-import { SDKBridge } from '../src/host/SDKBridge.ts';
+import { SDKBridge } from '../src/core/SDKBridge.ts';
 import { Global } from '../src/core/Global.ts';
 import { BaseFacade } from '../src/economy/BaseFacade.ts';
 import { Loop } from '../src/engine/Loop.ts';

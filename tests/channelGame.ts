@@ -1,7 +1,7 @@
 import { mgrAdv } from '../src/host/mgrAdv.ts';
 import { mgrChannel } from '../src/host/mgrChannel.ts';
 import { mgrSdk } from '../src/host/mgrSdk.ts';
-import { SDKBridge } from '../src/host/SDKBridge.ts';
+import { SDKBridge } from '../src/core/SDKBridge.ts';
 import { cop_db } from '../src/core/cop_db.ts';
 import { Global } from '../src/core/Global.ts';
 import { Loop } from '../src/engine/Loop.ts';

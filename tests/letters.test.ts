@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrPart } from '../src/people/mgrPart.ts';
-import type { mgrStage } from '../src/features/letters/mgrStage.ts';
+import type { mgrStage } from '../src/people/mgrStage.ts';
 import type { PanelStagePreviewDialog } from '../src/features/letters/PanelStagePreviewDialog.ts';
 import type { StageSlot } from '../src/features/letters/StageSlot.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';

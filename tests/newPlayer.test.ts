@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { mgrStage } from '../src/features/letters/mgrStage.ts';
+import type { mgrStage } from '../src/people/mgrStage.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { PanelGuide } from '../src/ui/PanelGuide.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';

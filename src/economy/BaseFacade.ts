@@ -29,13 +29,13 @@ export class BaseFacade {
   static loadAllMgr() {
     for (const mgr of this._mgrs) mgr.destroyed = true;
     this._mgrs = [
-      (this.mGoal = new mGoal()),
-      (this.mSwitch = new mSwitch()),
-      (this.mItem = new mItem()),
-      (this.mAutoIncreaseItem = new mAutoIncreaseItem()),
-      (this.mDrop = new mDrop()),
-      (this.mQuest = new mQuest()),
-      (this.mPay = new mPay()),
+      (this.mGoal = new mGoal(this)),
+      (this.mSwitch = new mSwitch(this)),
+      (this.mItem = new mItem(this)),
+      (this.mAutoIncreaseItem = new mAutoIncreaseItem(this)),
+      (this.mDrop = new mDrop(this)),
+      (this.mQuest = new mQuest(this)),
+      (this.mPay = new mPay(this)),
     ];
     for (const mgr of this._mgrs) FileRecord.tryToLoad(() => mgr.onLoad());
     for (const mgr of this._mgrs) guard(() => mgr.onStart());

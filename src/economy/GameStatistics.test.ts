@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
-import { SDKBridge } from '../host/SDKBridge.ts';
+import { SDKBridge } from '../core/SDKBridge.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { GameStatistics } from './GameStatistics.ts';
 

@@ -1,15 +1,16 @@
-import { SDKBridge } from '../host/SDKBridge.ts';
+import { SDKBridge } from '../core/SDKBridge.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
-import { findService } from '../core/requireModule.ts';
+import { service } from '../core/Services.ts';
+
+declare module '../core/Services.ts' {
+  interface Services {
+    GameStatistics: typeof GameStatistics;
+  }
+}
 
 type Value = string | number;
-
-interface Guide {
-  isGuiding(): boolean;
-  isAllGuideFinished(): boolean;
-}
 
 /**
  * Tells the publisher what players do. Each event is a flat list whose length and order the SDK knows;
@@ -93,7 +94,7 @@ export class GameStatistics {
   }
 
   private static get guideFlag() {
-    const guide = findService<Guide>('mgrGuide');
+    const guide = service('mgrGuide');
     return guide?.isAllGuideFinished() && !guide.isGuiding() ? '0' : '1';
   }
 

@@ -4,7 +4,6 @@ import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';
 import { Tools } from '../core/Tools.ts';
 import { _mBase } from './_mBase.ts';
-import { BaseFacade } from './BaseFacade.ts';
 import type { Goods } from './mDrop.ts';
 import { QUEST_STATE } from './QUEST_STATE.ts';
 
@@ -46,7 +45,7 @@ export abstract class QuestBook extends _mBase {
   query(questId: Id, registerMissing = false): Entry | undefined {
     const entry = this.m_data[questId];
     if (entry?.state !== QUEST_STATE.UPDATABLE) return entry;
-    const { mGoal } = BaseFacade;
+    const { mGoal } = this.facade;
     const isDone = db.get_quest_db(questId)?.goals.every((goalId) => {
       if (registerMissing && !mGoal.exists(goalId)) mGoal.register(goalId);
       return mGoal.isDone(goalId);
@@ -74,27 +73,27 @@ export abstract class QuestBook extends _mBase {
   /** -1 if the quest does not wait for its goals. */
   getCurValue(questId: Id, goalIndex = 0): number {
     if (!this.isUpdatable(questId)) return -1;
-    return BaseFacade.mGoal.getCurValue(goalOf(questId, goalIndex));
+    return this.facade.mGoal.getCurValue(goalOf(questId, goalIndex));
   }
 
   getDbValue(questId: Id, goalIndex = 0): number {
-    return BaseFacade.mGoal.getDbValue(goalOf(questId, goalIndex));
+    return this.facade.mGoal.getDbValue(goalOf(questId, goalIndex));
   }
 
   /** -1 if the quest does not wait for its goals. */
   getDeltaValue(questId: Id, goalIndex = 0): number {
     if (!this.isUpdatable(questId)) return -1;
-    return BaseFacade.mGoal.getDeltaValue(goalOf(questId, goalIndex));
+    return this.facade.mGoal.getDeltaValue(goalOf(questId, goalIndex));
   }
 
   getProgress(questId: Id, goalIndex = 0): number {
     if (!this.isUpdatable(questId)) return 0;
-    return BaseFacade.mGoal.getProgress(goalOf(questId, goalIndex));
+    return this.facade.mGoal.getProgress(goalOf(questId, goalIndex));
   }
 
   /** The reward at its best. */
   getAwardItems(questId: Id): Goods[] {
-    return BaseFacade.mDrop.getAllDropItems(db.get_quest_db(questId)?.dropId ?? 0);
+    return this.facade.mDrop.getAllDropItems(db.get_quest_db(questId)?.dropId ?? 0);
   }
 
   /** Those that she has, in their order. */

@@ -4,7 +4,6 @@ import { FileRecord } from '../core/FileRecord.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { _mBase } from './_mBase.ts';
-import { BaseFacade } from './BaseFacade.ts';
 
 interface Entry {
   /** When the step began that is still under way. */
@@ -69,7 +68,7 @@ export class mAutoIncreaseItem extends _mBase {
   getMaxCount(itemId: Id): number {
     const row = db.get_auto_increase_db(itemId);
     if (row?.maxAmount) return row.maxAmount;
-    if (row?.maxCheckItemId) return BaseFacade.mItem.getItemAmount(row.maxCheckItemId);
+    if (row?.maxCheckItemId) return this.facade.mItem.getItemAmount(row.maxCheckItemId);
     return Number.MAX_VALUE;
   }
 
@@ -80,22 +79,22 @@ export class mAutoIncreaseItem extends _mBase {
 
   /** Seconds until the next one, or 0 if there is no room. */
   getCd(itemId: Id): number {
-    if (BaseFacade.mItem.getItemAmount(itemId) >= this.getMaxCount(itemId)) return 0;
+    if (this.facade.mItem.getItemAmount(itemId) >= this.getMaxCount(itemId)) return 0;
     return Math.max(0, Math.ceil(this.getNextTime(itemId) - Timer.time));
   }
 
   /** Only for items that have no more room than she has of another one. */
   isMax(itemId: Id): boolean {
     const checkId = db.get_auto_increase_db(itemId)?.maxCheckItemId;
-    const { mItem } = BaseFacade;
+    const { mItem } = this.facade;
     return !!checkId && mItem.getItemAmount(itemId) >= mItem.getItemAmount(checkId);
   }
 
   /** Adds as many as there is room for. False if there is none. */
   accItem(itemId: Id, count: number, reason?: string): boolean {
-    const room = this.getMaxCount(itemId) - BaseFacade.mItem.getItemAmount(itemId);
+    const room = this.getMaxCount(itemId) - this.facade.mItem.getItemAmount(itemId);
     if (count <= 0 || room <= 0) return false;
-    BaseFacade.mItem.addItem(itemId, Math.min(count, room), reason);
+    this.facade.mItem.addItem(itemId, Math.min(count, room), reason);
     return true;
   }
 
@@ -131,7 +130,7 @@ export class mAutoIncreaseItem extends _mBase {
 
   private grow(entry: Entry, row: Row<'auto_increase_db'>) {
     const now = Timer.time;
-    const amount = BaseFacade.mItem.getItemAmount(row.itemId);
+    const amount = this.facade.mItem.getItemAmount(row.itemId);
     const room = this.getMaxCount(row.itemId) - amount;
     // What is full begins its next step when something is taken. And the device's clock may have been
     // ahead once: nobody waits for a date that is far away.
@@ -144,7 +143,7 @@ export class mAutoIncreaseItem extends _mBase {
     const steps = Math.trunc((now - entry.time) / row.increaseDelta);
     const grown = steps * (row.increaseCount + entry.added);
     entry.time = grown > room ? now : entry.time + steps * row.increaseDelta;
-    BaseFacade.mItem.addItem(row.itemId, Math.min(grown, room), 'AUTO_INCREASE');
+    this.facade.mItem.addItem(row.itemId, Math.min(grown, room), 'AUTO_INCREASE');
     this.saveRecord();
   }
 }

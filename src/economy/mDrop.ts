@@ -4,7 +4,6 @@ import { FileRecord } from '../core/FileRecord.ts';
 import { Logger } from '../core/Logger.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { _mBase } from './_mBase.ts';
-import { BaseFacade } from './BaseFacade.ts';
 
 export interface Goods {
   itemId: number;
@@ -37,17 +36,17 @@ export class mDrop extends _mBase {
   }
 
   makeDrop(dropId: Id): DropResult[] {
-    const row = findOpen(dropId);
+    const row = this.findOpen(dropId);
     if (!row) return [];
     const results = this.draw(row);
     // Also for those who drew nothing.
-    if (results) BaseFacade.mSwitch.active(row.switchId);
+    if (results) this.facade.mSwitch.active(row.switchId);
     return results ?? [];
   }
 
   /** The next entry of a sequence. Whoever only peeks gets it again. */
   makeLottery(dropId: Id, peek = false): DropResult[] {
-    const row = findOpen(dropId);
+    const row = this.findOpen(dropId);
     const index = this.getCurLotteryIndex(dropId);
     const entry = row?.type === 3 && row.items[index];
     if (!row || !entry) return [];
@@ -78,11 +77,11 @@ export class mDrop extends _mBase {
   }
 
   getDropActive(dropId: Id): boolean {
-    return findOpen(dropId) !== undefined;
+    return this.findOpen(dropId) !== undefined;
   }
 
   getLotteryActive(dropId: Id): boolean {
-    const row = findOpen(dropId);
+    const row = this.findOpen(dropId);
     return row?.type === 3 && this.getCurLotteryIndex(dropId) < row.items.length;
   }
 
@@ -95,6 +94,11 @@ export class mDrop extends _mBase {
     const current = this.getCurLotteryIndex(dropId);
     if (index < current) return 1;
     return index === current && this.getLotteryActive(dropId) ? 0 : 2;
+  }
+
+  private findOpen(dropId: Id): DropRow | undefined {
+    const row = dropId ? db.get_drop_db(dropId) : undefined;
+    return row && this.facade.mSwitch.check(row.switchId) ? row : undefined;
   }
 
   /** Nothing for drops of a kind that nobody knows. */
@@ -126,11 +130,6 @@ export class mDrop extends _mBase {
   private makeTimes(dropId: Id, times: number): DropResult[] {
     return Array.from({ length: times }, () => this.makeDrop(dropId)).flat();
   }
-}
-
-function findOpen(dropId: Id): DropRow | undefined {
-  const row = dropId ? db.get_drop_db(dropId) : undefined;
-  return row && BaseFacade.mSwitch.check(row.switchId) ? row : undefined;
 }
 
 function toItem({ id, min, max }: Entry, index: number): DropResult {

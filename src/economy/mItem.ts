@@ -5,7 +5,6 @@ import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { _mBase } from './_mBase.ts';
-import { BaseFacade } from './BaseFacade.ts';
 import { GameStatistics } from './GameStatistics.ts';
 
 interface Entry {
@@ -45,12 +44,12 @@ export class mItem extends _mBase {
   }
 
   getItemAmount(itemId: Id): number {
-    BaseFacade.mAutoIncreaseItem.refresh(itemId);
+    this.facade.mAutoIncreaseItem.refresh(itemId);
     return this.m_data[itemId]?.amount ?? 0;
   }
 
   isItemRepeated(itemId: Id): boolean {
-    BaseFacade.mAutoIncreaseItem.refresh(itemId);
+    this.facade.mAutoIncreaseItem.refresh(itemId);
     return this.m_data[itemId]?.bRepeated ?? false;
   }
 
@@ -83,10 +82,10 @@ export class mItem extends _mBase {
     const isSold = this.autoSellItem(itemId, gain - kept);
     this.setEntry(itemId, previous + kept, isSold);
 
-    BaseFacade.mSwitch.active(row.switch);
+    this.facade.mSwitch.active(row.switch);
     const isPart = itemId in db.get_part_db_map();
     const action = isPart ? BASE_ACTION_ID.ADD_PART : BASE_ACTION_ID.ADD_ITEM;
-    BaseFacade.mGoal.commit(action, kept, itemId);
+    this.facade.mGoal.commit(action, kept, itemId);
     const index = statisIndex(reason, true);
     if (index > 0) GameStatistics.statisOnAddItemAmount(itemId, kept, index);
     this.announce(itemId, previous, previous + kept, reason);
@@ -102,7 +101,7 @@ export class mItem extends _mBase {
     if (previous < price) return false;
 
     this.setEntry(itemId, previous - price);
-    BaseFacade.mGoal.commit(BASE_ACTION_ID.CONSUME_ITME, price, itemId);
+    this.facade.mGoal.commit(BASE_ACTION_ID.CONSUME_ITME, price, itemId);
     const index = statisIndex(reason, false);
     if (index > 0) GameStatistics.statisOnSubItemAmount(itemId, price, index);
     this.announce(itemId, previous, previous - price, reason);

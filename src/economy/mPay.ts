@@ -5,7 +5,6 @@ import { Logger } from '../core/Logger.ts';
 import { Tools } from '../core/Tools.ts';
 import { _mBase } from './_mBase.ts';
 import { BASE_ITEM_ID } from './BASE_ITEM_ID.ts';
-import { BaseFacade } from './BaseFacade.ts';
 import { GameStatistics } from './GameStatistics.ts';
 import type { Goods } from './mDrop.ts';
 
@@ -35,7 +34,7 @@ export class mPay extends _mBase {
       callback(false);
       return;
     }
-    const { mItem } = BaseFacade;
+    const { mItem } = this.facade;
     const isPaid =
       free ||
       (row.firstCostItemId > 0 && mItem.subItem(row.firstCostItemId, row.firstCostCount, reason));
@@ -53,10 +52,10 @@ export class mPay extends _mBase {
     const row = db.get_pay_db(payId);
     if (!row) return [];
     // Whoever has paid gets it, also if the offer has ended meanwhile.
-    BaseFacade.mSwitch.active(row.switchId);
-    const goods = BaseFacade.mDrop.makeAllDropItems(row.dropId);
+    this.facade.mSwitch.active(row.switchId);
+    const goods = this.facade.mDrop.makeAllDropItems(row.dropId);
     if (row.getItemId) goods.unshift({ itemId: row.getItemId, count: row.getCount });
-    for (const { itemId, count } of goods) BaseFacade.mItem.addItem(itemId, count, reason);
+    for (const { itemId, count } of goods) this.facade.mItem.addItem(itemId, count, reason);
 
     Global.sendMsg('PAY_SUC', payId);
     if (row.statistics) GameStatistics.statisOnItemBought(row.statistics, 1);
@@ -65,13 +64,13 @@ export class mPay extends _mBase {
 
   getActive(payId: Id): boolean {
     const row = db.get_pay_db(payId);
-    return row !== undefined && isOffered(row);
+    return row !== undefined && this.isOffered(row);
   }
 
   isCostEnough(payId: Id): boolean {
     const row = db.get_pay_db(payId);
     if (!row) return false;
-    const { mItem } = BaseFacade;
+    const { mItem } = this.facade;
     return (
       row.costItemId === BASE_ITEM_ID.REAL_MONEY ||
       (row.firstCostItemId > 0 && mItem.enoughItem(row.firstCostItemId, row.firstCostCount)) ||
@@ -83,7 +82,7 @@ export class mPay extends _mBase {
   getPays(gid: number): number[] {
     const rows = Object.values(db.get_pay_db_map()).filter((row) => row.gid === gid);
     return rows
-      .filter(isOffered)
+      .filter((row) => this.isOffered(row))
       .sort(Tools.sort_db_by_order)
       .map(({ id }) => id);
   }
@@ -111,8 +110,8 @@ export class mPay extends _mBase {
       }
     });
   }
-}
 
-function isOffered({ switchId }: Row<'pay_db'>): boolean {
-  return BaseFacade.mSwitch.check(switchId);
+  private isOffered({ switchId }: Row<'pay_db'>): boolean {
+    return this.facade.mSwitch.check(switchId);
+  }
 }

@@ -3,7 +3,6 @@ import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { GOAL_TYPE } from '../core/GOAL_TYPE.ts';
 import { Logger } from '../core/Logger.ts';
-import { BaseFacade } from './BaseFacade.ts';
 import { GameStatistics } from './GameStatistics.ts';
 import type { DropResult } from './mDrop.ts';
 import { QUEST_STATE } from './QUEST_STATE.ts';
@@ -32,13 +31,13 @@ export class mQuest extends QuestBook {
   /** Begins a quest, or begins it anew. */
   accept(questId: Id, again = true): boolean {
     const row = db.get_quest_db(questId);
-    if (!row || !BaseFacade.mSwitch.active(row.switchId)) return false;
+    if (!row || !this.facade.mSwitch.active(row.switchId)) return false;
     const old = this.query(questId);
     if (old && !again) return false;
-    if (old) unregisterGoals(row);
+    if (old) this.unregisterGoals(row);
 
     for (const goalId of row.goals) {
-      BaseFacade.mGoal.register(goalId, { type: GOAL_TYPE.QUEST, data: row.id });
+      this.facade.mGoal.register(goalId, { type: GOAL_TYPE.QUEST, data: row.id });
     }
     const state = row.goals.length ? QUEST_STATE.UPDATABLE : QUEST_STATE.COMMITABLE;
     this.m_data[questId] = {
@@ -61,9 +60,9 @@ export class mQuest extends QuestBook {
     if (this.isUpdatable(questId)) this.finish(row, force);
     if (!this.isCommitable(questId)) return undefined;
 
-    const results = BaseFacade.mDrop.makeDrop(row.dropId);
+    const results = this.facade.mDrop.makeDrop(row.dropId);
     for (const { itemId, count } of results) {
-      BaseFacade.mItem.addItem(itemId, count, 'QUEST_COMMIT');
+      this.facade.mItem.addItem(itemId, count, 'QUEST_COMMIT');
     }
     this.setState(row, QUEST_STATE.FINISHED);
     if (row.statistics) GameStatistics.statisCommonEvent(row.statistics, 1);
@@ -80,7 +79,7 @@ export class mQuest extends QuestBook {
     const row = db.get_quest_db(questId);
     if (!row || !this.isAccept(questId)) return;
     delete this.m_data[questId];
-    unregisterGoals(row);
+    this.unregisterGoals(row);
     Global.sendMsg('QUEST_STATE_CHANGE', { state: QUEST_STATE.NONE, questDb: row });
     this.saveRecord();
   }
@@ -93,7 +92,7 @@ export class mQuest extends QuestBook {
     }
     for (const goalId of db.get_quest_db(questId)?.goals ?? []) {
       const goal = db.get_goal_db(goalId);
-      if (goal) BaseFacade.mGoal.commit(goal.actionId, goal.value, goal.targetId, 1);
+      if (goal) this.facade.mGoal.commit(goal.actionId, goal.value, goal.targetId, 1);
     }
   }
 
@@ -121,7 +120,7 @@ export class mQuest extends QuestBook {
 
   private finish(row: QuestRow, isDone: boolean) {
     const state = isDone ? QUEST_STATE.COMMITABLE : QUEST_STATE.FAIL;
-    unregisterGoals(row);
+    this.unregisterGoals(row);
     this.setState(row, state);
     Global.sendMsg('QUEST_STATE_CHANGE', { state, questDb: row });
   }
@@ -138,14 +137,14 @@ export class mQuest extends QuestBook {
     const isWaiting = this.isUpdatable(userData.data);
     const row = db.get_quest_db(userData.data);
     if (!row || !isWaiting || isDone) return;
-    if (!row.goals.some((goalId) => BaseFacade.mGoal.isDone(goalId))) this.finish(row, false);
+    if (!row.goals.some((goalId) => this.facade.mGoal.isDone(goalId))) this.finish(row, false);
+  }
+
+  private unregisterGoals({ goals }: QuestRow) {
+    for (const goalId of goals) this.facade.mGoal.unregister(goalId);
   }
 
   private onNewDay() {
     for (const { id } of DAILY.flatMap((type) => this.m_allQuestWithType[type])) this.accept(id);
   }
-}
-
-function unregisterGoals({ goals }: QuestRow) {
-  for (const goalId of goals) BaseFacade.mGoal.unregister(goalId);
 }

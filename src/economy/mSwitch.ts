@@ -7,7 +7,6 @@ import { GOAL_TYPE } from '../core/GOAL_TYPE.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { _mBase } from './_mBase.ts';
-import { BaseFacade } from './BaseFacade.ts';
 import { LONG_DELTA_TIME, nextOpening } from './nextOpening.ts';
 
 interface Entry {
@@ -101,7 +100,7 @@ export class mSwitch extends _mBase {
     }
     if (row.type === UNLOCK) {
       Object.assign(entry, { startTime: LONG_DELTA_TIME, endTime: LONG_DELTA_TIME });
-      BaseFacade.mGoal.register(row.params, { type: GOAL_TYPE.SWITCH, data: row.id });
+      this.facade.mGoal.register(row.params, { type: GOAL_TYPE.SWITCH, data: row.id });
     }
     this.saveRecord();
   }
@@ -113,7 +112,7 @@ export class mSwitch extends _mBase {
 
     if (row.type === UNLOCK && entry.startTime === LONG_DELTA_TIME) {
       // A goal tells only one owner, and only when it changes: it may have been reached long ago.
-      if (BaseFacade.mGoal.isDone(row.params)) this.unlock(entry, row);
+      if (this.facade.mGoal.isDone(row.params)) this.unlock(entry, row);
     } else if (Timer.time > entry.endTime || isAstray(entry, row)) {
       this.move(entry, row);
     }
@@ -137,7 +136,7 @@ export class mSwitch extends _mBase {
   }
 
   private unlock(entry: Entry, row: Row<'switch_db'>) {
-    BaseFacade.mGoal.unregister(row.params);
+    this.facade.mGoal.unregister(row.params);
     const endTime = row.duration > 0 ? Timer.time + 3600 * row.duration : LONG_DELTA_TIME;
     Object.assign(entry, { startTime: Timer.time, endTime, count: row.count });
     this.saveRecord();

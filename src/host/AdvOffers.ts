@@ -6,7 +6,8 @@ import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
-import { isGuiding, neighbour } from './neighbours.ts';
+import { service } from '../core/Services.ts';
+import { isGuiding } from './isGuiding.ts';
 import { testChannel } from './send.ts';
 
 export type AdvRow = Row<'adv_db'>;
@@ -149,7 +150,7 @@ export class AdvOffers {
     for (const [other, { panel }] of this.draws) {
       if (!isNodeVaild(panel)) this.draws.delete(other);
     }
-    const panel = neighbour('Director')?.getLayer(SCREENS).top;
+    const panel = service('Director')?.getLayer(SCREENS).top;
     const isLucky = Mathf.randomEnable(percent);
     this.draws.set(offer, { panel, isLucky });
     return isLucky;

@@ -4,7 +4,7 @@ import { Loop } from '../engine/Loop.ts';
 import { Container } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
 import { GameCross } from './GameCross.ts';
-import { SDKBridge } from './SDKBridge.ts';
+import { SDKBridge } from '../core/SDKBridge.ts';
 
 const send = vi.spyOn(SDKBridge, 'sendToSdk').mockReturnValue();
 // A page that is twice as large as the stage, with a margin on its left.

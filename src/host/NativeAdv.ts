@@ -3,8 +3,7 @@ import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
-import type { PanelBase } from '../ui/PanelBase.ts';
-import { neighbour } from './neighbours.ts';
+import { service } from '../core/Services.ts';
 import { type Answer, isFine, unpack } from './sdkAnswers.ts';
 
 export interface NativeAnswer extends Answer {
@@ -13,7 +12,7 @@ export interface NativeAnswer extends Answer {
 
 /** Advertisements that the channel only describes. The game draws them, as a card or as a banner. */
 export class NativeAdv {
-  private static banner?: PanelBase;
+  private static banner?: ReturnType<typeof openBanner>;
 
   /** It is opened once, and from then on only shown and hidden. */
   static showBanner(userData: AdvRequest) {
@@ -21,7 +20,7 @@ export class NativeAdv {
       this.banner.setContext({ userData });
       this.banner.visible = true;
     } else {
-      this.banner = neighbour('Director')?.openPanel('PanelNativeBanner', { userData });
+      this.banner = openBanner(userData);
     }
   }
 
@@ -38,7 +37,7 @@ export class NativeAdv {
     const userData = this.read(answer.userData);
     if (!userData) return;
     if (db.get_adv_db(userData.advName)?.advType === 'interstitial') {
-      neighbour('Director')?.openPanelWithSingleton('PanelNativeAdv', { nativeData, userData });
+      service('Director')?.openPanelWithSingleton('PanelNativeAdv', { nativeData, userData });
       return;
     }
     // It hears nothing before it has been built.
@@ -52,4 +51,8 @@ export class NativeAdv {
     Logger.error('mgrAdv.openNativeAdvResult userData数据异常', userData);
     return undefined;
   }
+}
+
+function openBanner(userData: AdvRequest) {
+  return service('Director')?.openPanel('PanelNativeBanner', { userData });
 }

@@ -1,6 +1,6 @@
 import { cop_db } from '../core/cop_db.ts';
 import { Logger } from '../core/Logger.ts';
-import { mgrSdk } from './mgrSdk.ts';
+import type { mgrSdk } from './mgrSdk.ts';
 import { testChannel } from './send.ts';
 
 /** Another game of the publisher, and what a look at it pays: pairs of item and count. */
@@ -56,18 +56,18 @@ declare module '../core/BASE_MSG.ts' {
 }
 
 /** Takes over what the channel can do, and then its remote values, which may overrule that. */
-export function applyChannelInfo(info: ChannelInfo) {
+export function applyChannelInfo(info: ChannelInfo, sdk: typeof mgrSdk) {
   for (const ability of ABILITIES) cop_db[ability] = Boolean(info[ability]);
   cop_db.pop_review_ratio = parseInt(String(info.pop_review_ratio)) || 0;
   testChannel.games = info.jumpInfo ?? [];
-  if (info.appName) mgrSdk.h5_channel = info.appName.toLowerCase();
+  if (info.appName) sdk.h5_channel = info.appName.toLowerCase();
   // This channel takes a game with errors in its log for a broken one.
-  if (mgrSdk.h5_channel === 'vivo') Logger.error = console.error = Logger.warn;
-  mgrSdk.findmeImageUrl = info.findMinigamesImageUrl ?? '';
-  mgrSdk.cvsdkVersion = info.cvsdkVersion ?? '0';
-  mgrSdk.packageVersion = info.packageVersion ?? '0';
-  mgrSdk.uuid = info.uuid ?? '0';
-  mgrSdk.hotfixCop_V6(info.copInfo ?? '');
+  if (sdk.h5_channel === 'vivo') Logger.error = console.error = Logger.warn;
+  sdk.findmeImageUrl = info.findMinigamesImageUrl ?? '';
+  sdk.cvsdkVersion = info.cvsdkVersion ?? '0';
+  sdk.packageVersion = info.packageVersion ?? '0';
+  sdk.uuid = info.uuid ?? '0';
+  sdk.hotfixCop_V6(info.copInfo ?? '');
 }
 
 /** The channel calls some of it by other names, and leaves out what it does not know. */

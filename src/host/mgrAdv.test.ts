@@ -10,7 +10,7 @@ import { Loop } from '../engine/Loop.ts';
 import { Layer } from '../ui/Layer.ts';
 import { PanelBase } from '../ui/PanelBase.ts';
 import { mgrAdv } from './mgrAdv.ts';
-import { SDKBridge } from './SDKBridge.ts';
+import { SDKBridge } from '../core/SDKBridge.ts';
 
 const video = {
   advType: 'video',

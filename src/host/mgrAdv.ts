@@ -8,9 +8,9 @@ import { GameStatistics } from '../economy/GameStatistics.ts';
 import { guard } from '../engine/guard.ts';
 import { AdvOffers, type AdvRow } from './AdvOffers.ts';
 import { type NativeAnswer, NativeAdv } from './NativeAdv.ts';
-import { neighbour } from './neighbours.ts';
+import { service } from '../core/Services.ts';
 import { type Answer, isFine, unpack } from './sdkAnswers.ts';
-import { SDKBridge } from './SDKBridge.ts';
+import { SDKBridge } from '../core/SDKBridge.ts';
 import { send, testChannel } from './send.ts';
 
 /** Seconds of play after which nobody waits for a video any longer. No video is that long. */
@@ -71,9 +71,9 @@ export class mgrAdv extends AdvOffers {
       return true;
     }
 
-    if (row.pauseSound && neighbour('mgrSound')?.musicEnabled) {
+    if (row.pauseSound && service('mgrSound')?.musicEnabled) {
       this.bSoundPaused = true;
-      neighbour('mgrSound')?.pauseSound();
+      service('mgrSound')?.pauseSound();
     }
     if (isVideo) tip('看完视频可以获得奖励哟!');
     this.updateCdByType(advName);
@@ -201,7 +201,7 @@ export class mgrAdv extends AdvOffers {
       if (this.awaited.delete(request)) this.dispatchAdv(request.advName, request.params, true);
     };
     const context = { bShowAd, cancelCallBack, sureCallback, fOnClose: cancelCallBack };
-    if (!neighbour('Director')?.openPanel('PanelAdRetryDialog', context)) cancelCallBack();
+    if (!service('Director')?.openPanel('PanelAdRetryDialog', context)) cancelCallBack();
   }
 
   /** There will be no video, and whoever waits for it is told. */
@@ -221,7 +221,7 @@ export class mgrAdv extends AdvOffers {
   private static resumeSound() {
     if (!this.bSoundPaused) return;
     this.bSoundPaused = false;
-    neighbour('mgrSound')?.resumeSound();
+    service('mgrSound')?.resumeSound();
   }
 
   private static onClicked(answer: Answer) {

@@ -7,7 +7,7 @@ import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Loop } from '../engine/Loop.ts';
 import { mgrChannel } from './mgrChannel.ts';
-import { mgrNative } from './mgrNative.ts';
+import { mgrNative } from '../core/mgrNative.ts';
 import { mgrReview } from './mgrReview.ts';
 import { mgrSdk } from './mgrSdk.ts';
 

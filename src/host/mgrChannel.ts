@@ -4,9 +4,10 @@ import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { mgrNative } from './mgrNative.ts';
+import { mgrNative } from '../core/mgrNative.ts';
 import { mgrSdk } from './mgrSdk.ts';
-import { isGuiding, neighbour } from './neighbours.ts';
+import { service } from '../core/Services.ts';
+import { isGuiding } from './isGuiding.ts';
 
 const {
   DIAMOND,
@@ -81,17 +82,17 @@ export class mgrChannel extends Manager {
     reason: string;
   }) {
     BaseFacade.mItem.addItem(itemId, count, reason);
-    neighbour('mgrTip')?.addGotItemTip(itemId, Number(count));
+    service('mgrTip')?.addGotItemTip(itemId, Number(count));
   }
 
   private static onPrePay(payId: Id) {
     const goods = BaseFacade.mPay._onGetGoods(payId, 'BEFORE_PAY');
-    for (const { itemId, count } of goods) neighbour('mgrTip')?.addGotItemTip(itemId, count);
+    for (const { itemId, count } of goods) service('mgrTip')?.addGotItemTip(itemId, count);
   }
 
   private static onExitGame() {
     if (isGuiding()) return;
-    neighbour('mgrTip')?.alertPrompt({
+    service('mgrTip')?.alertPrompt({
       desc: '要离开游戏了吗？',
       title: '提示',
       confirmText: '离开',
@@ -113,5 +114,5 @@ export class mgrChannel extends Manager {
 function thank(itemId: number, amount: number, ticket: number, reason: string) {
   if (amount <= 0 || !BaseFacade.mItem.subItem(ticket, 1, reason)) return;
   BaseFacade.mItem.addItem(itemId, amount, reason);
-  neighbour('mgrTip')?.addGotItemTipGroup([{ itemId, amount }]);
+  service('mgrTip')?.addGotItemTipGroup([{ itemId, amount }]);
 }

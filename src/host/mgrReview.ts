@@ -4,9 +4,9 @@ import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { mgrNative } from './mgrNative.ts';
+import { mgrNative } from '../core/mgrNative.ts';
 import { mgrSdk } from './mgrSdk.ts';
-import { neighbour } from './neighbours.ts';
+import { service } from '../core/Services.ts';
 
 /** Asks for stars in the store of iOS, the only one that has such a page. Once a day, until she agrees. */
 export class mgrReview extends Manager {
@@ -20,7 +20,7 @@ export class mgrReview extends Manager {
 
   static tryShowReviewDialog() {
     if (!hasReviews() || this.isInvite() || this.wasAskedToday()) return;
-    neighbour('mgrTip')?.alertPrompt({
+    service('mgrTip')?.alertPrompt({
       desc: '喜欢我们的游戏吗？喜欢就给游戏5星好评吧！',
       title: '温馨提示',
       confirmText: '以后',

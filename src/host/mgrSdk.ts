@@ -10,10 +10,11 @@ import type { Texture } from '../engine/nodes.ts';
 import { guard } from '../engine/guard.ts';
 import { applyChannelInfo, type BaseChannelInfo, type ChannelInfo } from './channelInfo.ts';
 import { ChannelRequests, recording } from './ChannelRequests.ts';
-import { mgrNative } from './mgrNative.ts';
-import { isGuiding, neighbour } from './neighbours.ts';
-import { type Answer, isFine, sdkAnswers, unpack } from './sdkAnswers.ts';
-import { SDKBridge } from './SDKBridge.ts';
+import { mgrNative } from '../core/mgrNative.ts';
+import { service } from '../core/Services.ts';
+import { isGuiding } from './isGuiding.ts';
+import { type Answer, answersFor, isFine, unpack } from './sdkAnswers.ts';
+import { SDKBridge } from '../core/SDKBridge.ts';
 import { isTestBuild, send, testChannel } from './send.ts';
 
 type PayCallback = Parameters<OpenPay>[2];
@@ -59,7 +60,7 @@ export class mgrSdk extends ChannelRequests {
   /** The game calls it once, when it can talk to the channel and before anything has loaded. */
   static init() {
     if (testChannel.DEBUG_MODE) Logger.error('SDK debug开启，如果了解请忽略。');
-    for (const [cmd, hear] of Object.entries(sdkAnswers)) SDKBridge.registerCmd(cmd, hear);
+    for (const [cmd, hear] of Object.entries(answersFor(this))) SDKBridge.registerCmd(cmd, hear);
     Global.registerListeners(this, { BASE_MGR_LOADED: this.onManagersLoaded });
     mPay.openPay = (...purchase) => this.openPay(...purchase);
     if (mgrNative.app) mgrNative.app.onBackPressed = () => this.exitGame();
@@ -82,7 +83,7 @@ export class mgrSdk extends ChannelRequests {
   }
 
   static onChannelInfoResult_V6(info?: ChannelInfo) {
-    if (info) guard(applyChannelInfo, info);
+    if (info) guard(() => applyChannelInfo(info, this));
     // Whatever was wrong with it, the game can be played.
     this.isChnResult = true;
   }
@@ -129,7 +130,7 @@ export class mgrSdk extends ChannelRequests {
 
   private static onManagersLoaded() {
     this.hasManagers = true;
-    neighbour('mgrName')?.setUid(this.uuid);
+    service('mgrName')?.setUid(this.uuid);
     for (const run of this.waiting.splice(0)) run();
   }
 
@@ -255,7 +256,7 @@ export class mgrSdk extends ChannelRequests {
     onClose: () => void,
   ) {
     const context = { texture2d: picture, tScaleY: scaleY, fOnClose: onClose };
-    const open = () => neighbour('Director')?.openPanel('PanelVideoRecordDialog', context);
+    const open = () => service('Director')?.openPanel('PanelVideoRecordDialog', context);
     if (!this.isRecordWorthSharing || !open()) onClose();
   }
 }

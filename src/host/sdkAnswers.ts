@@ -4,8 +4,8 @@ import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { type ChannelInfo, readBaseChannelInfo } from './channelInfo.ts';
-import { mgrSdk } from './mgrSdk.ts';
-import { neighbour } from './neighbours.ts';
+import type { mgrSdk } from './mgrSdk.ts';
+import { service } from '../core/Services.ts';
 import { send } from './send.ts';
 
 /** What most answers hold. The code may come as a text. */
@@ -25,28 +25,28 @@ const tip = (text: string) => Global.sendMsg('UI_SHOW_TIP', text);
 const nothing = () => {};
 
 /** What the game makes of each answer of its channel. */
-export const sdkAnswers: Record<string, (answer: never) => void> = {
-  '/c/channelInfoResult': (info?: ChannelInfo) => mgrSdk.onChannelInfoResult_V6(info),
+export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) => void> => ({
+  '/c/channelInfoResult': (info?: ChannelInfo) => sdk.onChannelInfoResult_V6(info),
   '/c/getBaseChannelInfoResult'(told: Parameters<typeof readBaseChannelInfo>[0]) {
-    mgrSdk.baseChannelInfo = readBaseChannelInfo(told);
-    Global.sendMsg('MSG_SDK_BASE_CHANNEL_INFO_CHANGED', mgrSdk.baseChannelInfo);
+    sdk.baseChannelInfo = readBaseChannelInfo(told);
+    Global.sendMsg('MSG_SDK_BASE_CHANNEL_INFO_CHANGED', sdk.baseChannelInfo);
   },
-  '/c/copInfoResult': ({ copInfo }: { copInfo: string }) => mgrSdk.hotfixCop_V6(copInfo),
+  '/c/copInfoResult': ({ copInfo }: { copInfo: string }) => sdk.hotfixCop_V6(copInfo),
 
-  '/c/payResult': (answer: Answer) => mgrSdk.settlePayment(answer),
+  '/c/payResult': (answer: Answer) => sdk.settlePayment(answer),
   /** Something was bought while the game did not listen. */
   '/c/prePayResult'(answer: Answer) {
     const { payId } = unpack(answer.userData) as { payId?: Id };
     if (!isFine(answer) || !payId) return;
     Logger.log('mgrSdk: restored purchase', payId);
-    mgrSdk.whenLoaded(() => Global.sendMsg('SDK_PRE_PAY', payId));
+    sdk.whenLoaded(() => Global.sendMsg('SDK_PRE_PAY', payId));
   },
-  '/c/shareResult': (answer: Answer) => mgrSdk.settleShare(answer),
+  '/c/shareResult': (answer: Answer) => sdk.settleShare(answer),
   '/c/appShareResult': nothing,
-  '/c/useCdkey': redeem,
+  '/c/useCdkey': (answer: Redeemed) => redeem(answer, sdk),
   '/c/extraBonus'(answer: Answer) {
     if (!isFine(answer)) return;
-    mgrSdk.whenLoaded(() => {
+    sdk.whenLoaded(() => {
       if (FileRecord.getData('extraBonusReward')) return;
       FileRecord.setData('extraBonusReward', true);
       Global.sendMsg('SDK_ADD_ITEM', BONUS);
@@ -55,7 +55,7 @@ export const sdkAnswers: Record<string, (answer: never) => void> = {
 
   '/c/exitGame': () => Global.sendMsg('SDK_EXIT_GAME'),
   '/c/lifeCycle'({ lifeCycle }: { lifeCycle: string }) {
-    if (lifeCycle === 'onBackPressed') mgrSdk.exitGame();
+    if (lifeCycle === 'onBackPressed') sdk.exitGame();
   },
 
   '/c/openJumpResult'(answer: Answer & { type: string; jumpInfo: unknown }) {
@@ -73,7 +73,7 @@ export const sdkAnswers: Record<string, (answer: never) => void> = {
       return;
     }
     const [reward] = answer.rewards ?? [];
-    if (reward) mgrSdk.tryAddItem(...reward, 'JUMP_OTHER_GAME');
+    if (reward) sdk.tryAddItem(...reward, 'JUMP_OTHER_GAME');
     Global.sendMsg('SDK_JUMP_GAME_REWARD', answer.userData);
   },
 
@@ -93,7 +93,7 @@ export const sdkAnswers: Record<string, (answer: never) => void> = {
     userData,
   }: Answer & { state: number; bHasPrompt: boolean }) {
     cop_db.isSupportInstallShortcut = Number(state) === 1;
-    mgrSdk.isInstallShortcutHasPrompt = bHasPrompt;
+    sdk.isInstallShortcutHasPrompt = bHasPrompt;
     Global.sendMsg('SDK_GET_SHORTCUT_STATE_SUC', { state, bHasPrompt, userData });
   },
   '/c/getClipboardDataResult': nothing,
@@ -104,32 +104,32 @@ export const sdkAnswers: Record<string, (answer: never) => void> = {
     Global.sendMsg(isFine(answer) ? 'SDK_VIDEO_SHARE_SUC' : 'SDK_VIDEO_SHARE_FAIL'),
 
   '/c/userIsLoginResult'(answer: Answer) {
-    mgrSdk.isUserLogin = isFine(answer);
-    Global.sendMsg('SDK_LOGIN_STATE', mgrSdk.isUserLogin);
+    sdk.isUserLogin = isFine(answer);
+    Global.sendMsg('SDK_LOGIN_STATE', sdk.isUserLogin);
   },
   '/c/userLoginResult'(answer: Answer) {
-    mgrSdk.isUserLogin = isFine(answer);
-    Global.sendMsg('SDK_LOGIN_RESULT', mgrSdk.isUserLogin);
+    sdk.isUserLogin = isFine(answer);
+    Global.sendMsg('SDK_LOGIN_RESULT', sdk.isUserLogin);
   },
   '/c/followOfficialAccountResult'(answer: Answer) {
-    mgrSdk.followState = isFine(answer) ? 1 : 2;
+    sdk.followState = isFine(answer) ? 1 : 2;
     if (isFine(answer)) Global.sendMsg('SDK_FOLLOW_OFFICIAL_ACCOUNT_SUC', answer);
     else tip('暂时无法跳转，请重试');
   },
   '/c/getFollowOfficialAccountStateResult'(answer: Answer & { state: number }) {
     if (!isFine(answer)) return;
-    mgrSdk.followState = answer.state;
+    sdk.followState = answer.state;
     Global.sendMsg('SDK_GET_FOLLOW_OFFICIAL_ACCOUNT_STATE_SUC', answer);
   },
 
   // Testers ask for these on the SDK's own panel.
-  '/c/jumpNewGuide': () => neighbour('mgrGuide')?._debugCancelDebug(),
+  '/c/jumpNewGuide': () => service('mgrGuide')?._debugCancelDebug(),
   '/c/changePatchInfo'({ bTest }: { bTest: boolean }) {
-    mgrSdk.choosePatches(bTest);
+    sdk.choosePatches(bTest);
     tip(bTest ? '切换到测试补丁' : '切换到正式补丁');
     send('/c/changePatchInfoResult', { code: 1 });
   },
-};
+});
 
 /** Reads the text that a request came with. */
 export function unpack(userData: unknown): object {
@@ -143,11 +143,16 @@ export function unpack(userData: unknown): object {
 
 type Gift = { goodsid: Id; count: number };
 
-function redeem({ code, data }: { code: number | string; data?: string | Gift[] }) {
+interface Redeemed {
+  code: number | string;
+  data?: string | Gift[];
+}
+
+function redeem({ code, data }: Redeemed, sdk: typeof mgrSdk) {
   if (Number(code) === 1) {
     tip('兑换码兑换成功！');
     for (const { goodsid, count } of Object.values(data ?? []) as Gift[]) {
-      mgrSdk.tryAddItem(goodsid, count, 'CDKEY');
+      sdk.tryAddItem(goodsid, count, 'CDKEY');
     }
     return;
   }

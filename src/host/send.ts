@@ -4,7 +4,7 @@ import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import type { JumpGame } from './channelInfo.ts';
-import { SDKBridge } from './SDKBridge.ts';
+import { SDKBridge } from '../core/SDKBridge.ts';
 
 type Data = Record<string, unknown>;
 

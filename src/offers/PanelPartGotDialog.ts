@@ -20,7 +20,7 @@ import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../ui/mgrGuide.ts';
 import { mgrSound } from '../ui/mgrSound.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
-import { neighbour } from '../ui/neighbours.ts';
+import { service } from '../core/Services.ts';
 import type { Panels } from '../ui/Panels.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
 import { withNodes } from '../ui/withNodes.ts';
@@ -137,7 +137,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     this.labelAmount.visible = !isPart;
     if (isPart) {
       this.startList.count = db.get_item_db(itemId)?.quality ?? 0;
-      const tags = neighbour('mgrPart')?.getRecommendTagsByPartId(itemId) ?? [];
+      const tags = service('mgrPart')?.getRecommendTagsByPartId(itemId) ?? [];
       this.listStyle.fill(tags, { draw: (cell: CustomStyleIcon, { id }) => cell.fillData(id) });
     }
     const isSold = isPart && BaseFacade.mItem.isItemRepeated(itemId);

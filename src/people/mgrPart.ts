@@ -1,4 +1,5 @@
 import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
+import type { Id } from '../core/BASE_MSG.ts';
 import { db, type Row } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
@@ -8,8 +9,14 @@ import { PartType } from '../core/PartType.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { mgrRole } from './mgrRole.ts';
+import { isOwnClothing, ownClothes } from './ownClothes.ts';
 import { Model } from '../render/Model.ts';
+
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrPart: typeof mgrPart;
+  }
+}
 
 type Part = Row<'part_db'>;
 
@@ -63,7 +70,7 @@ export class mgrPart extends Manager {
   }
 
   /** The two styles of which it has most. */
-  static getRecommendTagsByPartId(partId: number): Tag[] {
+  static getRecommendTagsByPartId(partId: Id): Tag[] {
     const scores = Object.entries(db.get_part_db(partId) ?? {});
     const tags = Array.from({ length: STYLES }, (_, index) => {
       const { id = index + 1, icon = '' } = db.get_part_tag_db(index + 1) ?? {};
@@ -97,7 +104,7 @@ export class mgrPart extends Manager {
    */
   static getRandomSuitFromAllPart(roleId: number): number[] {
     const suits = Object.values(db.get_suit_db_map()).map(({ partIds }) => partIds);
-    const look = Tools.randomOne([...suits, mgrRole.getRoleDefaultPartIds(roleId)]) ?? [];
+    const look = Tools.randomOne([...suits, ownClothes(roleId)]) ?? [];
     const isOf = (type: number) => (partId: number) => db.get_part_db(partId)?.type === type;
     const dress = look.find(isOf(PartType.dress)) ?? 0;
     const matching = suits.flat().filter(goesWith(dress));
@@ -127,7 +134,7 @@ export class mgrPart extends Manager {
         (other) =>
           other.type === part.type &&
           isThere(other) &&
-          !mgrRole.isDefaultPartIds(other.id) &&
+          !isOwnClothing(other.id) &&
           isMatching(other.id),
       );
       return Tools.randomOne(others)?.id ?? (NEEDED.includes(part.type) ? part.id : []);

@@ -7,6 +7,7 @@ import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { mgrPart } from './mgrPart.ts';
+import { isOwnClothing, ownClothes } from './ownClothes.ts';
 
 /** Where one finds the heroines who come when their lake is watered. */
 const LAKE = 9;
@@ -18,15 +19,6 @@ const NEVER = 999;
 /** Which heroines the player has, which of them she is, and who comes out of the lake. */
 export class mgrRole extends Manager {
   protected static override saved = this.fresh();
-  /** Everybody's own clothes. */
-  private static specialPartIds: Record<Id, number[]> = {};
-
-  static override onLoad() {
-    super.onLoad();
-    const roles = Object.values(db.get_role_db_map());
-    this.specialPartIds = Object.fromEntries(roles.map(({ id, partIds }) => [id, [...partIds]]));
-  }
-
   static override fresh() {
     return {
       unlockedRoleIds: [] as number[],
@@ -85,7 +77,7 @@ export class mgrRole extends Manager {
   }
 
   static getRoleDefaultPartIds(roleId: Id): number[] {
-    return this.specialPartIds[roleId] ?? [];
+    return ownClothes(roleId);
   }
 
   static isRoleDefaultPartIds(roleId: Id, partId: number) {
@@ -93,7 +85,7 @@ export class mgrRole extends Manager {
   }
 
   static isDefaultPartIds(partId: number) {
-    return Object.values(this.specialPartIds).some((partIds) => partIds.includes(partId));
+    return isOwnClothing(partId);
   }
 
   /** Everybody keeps her own clothes to herself. */

@@ -7,8 +7,8 @@ import { CVConst } from './CVConst.ts';
 import type { CVEvent, Payload } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVTools } from './CVTools.ts';
+import { theSdk } from './theSdk.ts';
 
 /**
  * Takes the game's ad requests where no channel module has taken them before: refuses what comes too
@@ -61,7 +61,7 @@ export class CVAdvManager extends CVAdvStages {
 
     item.advData = { ...data, serialId };
     this.playingAdvItems.set(advId, item);
-    CVSdkManager.getInstance().statisManager.reportAdvTotalRequest(item);
+    theSdk.manager.statisManager.reportAdvTotalRequest(item);
     const refusal = this.limits.refusal(advType);
     if (refusal) this.responseOpenAdvResult(0, refusal, item);
     else this.show(item);
@@ -132,5 +132,5 @@ export class CVAdvManager extends CVAdvStages {
 }
 
 function answer(command: string, code: number, msg: string, { advId, userData }: Payload) {
-  CVSdkManager.getInstance().response(command, { code, msg, advId, userData });
+  theSdk.manager.response(command, { code, msg, advId, userData });
 }

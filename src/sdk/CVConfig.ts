@@ -1,17 +1,13 @@
-import { addCheckerSection } from './addCheckerSection.ts';
 import { cConfig, type ConfigKey } from './cConfig.ts';
-import { configSection } from './configSection.ts';
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import { clone } from './tools/collections.ts';
 
 /** The SDK's settings. The publisher's server may change them, so ask when you need one. */
 export class CVConfig {
-  private static bInit = false;
   private static currConfig?: Payload;
 
   static getConfig(): Readonly<Payload> {
-    if (!this.bInit) this.init();
     return (this.currConfig ??= clone(cConfig));
   }
 
@@ -61,11 +57,6 @@ export class CVConfig {
     cConfig['i_sdk_debug_mode'] = mode;
     this.currConfig = { ...this.getConfig(), i_sdk_debug_mode: mode };
     this.followDebugMode();
-  }
-
-  private static init() {
-    this.bInit = true;
-    addCheckerSection(CVConst.PRIORITY_NONE, configSection);
   }
 
   private static followDebugMode() {

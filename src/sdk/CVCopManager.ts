@@ -6,10 +6,10 @@ import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
 import { parse, parseObject, readRecord, writeRecord } from './records.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Values that the publisher tunes while the game is out: asks the server, and tells the game and the SDK. */
 export class CVCopManager {
@@ -41,7 +41,7 @@ export class CVCopManager {
       CVSDK.console.log('禁用cop');
       return;
     }
-    const { channelInfo, statisManager } = CVSdkManager.getInstance();
+    const { channelInfo, statisManager } = theSdk.manager;
     if (!isRetry) channelInfo.addPreparationFlag('cop');
     const release = () => {
       if (!isRetry) channelInfo.removePreparationFlag('cop');
@@ -78,7 +78,7 @@ export class CVCopManager {
     const typed = served.map(([key, value]) => [key, typedValue(key, value)]);
     this.cop = { ...this.localCop, ...Object.fromEntries(typed) };
     const told = Object.entries(this.cop).filter(([key]) => !credentials.has(key));
-    CVSdkManager.getInstance().channelInfo.copInfo = JSON.stringify({
+    theSdk.manager.channelInfo.copInfo = JSON.stringify({
       ...Object.fromEntries(told),
       cop_game_id: CVConfig.getText('s_sdk_cop_game_id') || 'unknown',
       cop_channel_id: CVConfig.getText('s_sdk_cop_channel_id') || 'unknown',
@@ -90,7 +90,7 @@ export class CVCopManager {
 
   triggerCopInfoResult() {
     const height = CVConfig.get('i_sdk_adv_reference_banner_height');
-    const sdk = CVSdkManager.getInstance();
+    const sdk = theSdk.manager;
     sdk.response(CVConst.CMD_COP_INFO_RESULT, {
       copInfo: sdk.channelInfo.copInfo,
       referenceBannerHeight: height ?? CVConst.DEFAULT_REFERANCE_BANNER_HEIGHT,
@@ -127,7 +127,7 @@ export class CVCopManager {
   private remember(line: string, text: string) {
     const { simulateCityId, simulateTemplateId } = this;
     writeRecord('CVCopManager', { simulateCityId, simulateTemplateId });
-    const { moduleCheckerManager } = CVSdkManager.getInstance();
+    const { moduleCheckerManager } = theSdk.manager;
     if (text) moduleCheckerManager.addDebugInfo(line, text);
     else moduleCheckerManager.removeDebugInfo(line);
   }
@@ -135,7 +135,7 @@ export class CVCopManager {
   private urlOf(address: string, gameId: string) {
     const channelId = parseInt(CVConfig.getText('s_sdk_cop_channel_id'));
     const version = parseInt(CVConfig.getText('s_sdk_cop_version'));
-    const { _sdkUserId } = CVSdkManager.getInstance().channelInfo;
+    const { _sdkUserId } = theSdk.manager.channelInfo;
     // The server takes nothing else for a player.
     const uid = /^\w+$/.test(_sdkUserId) ? _sdkUserId : '';
     const url = `${address}?gameid=${parseInt(gameId)}&qudao=${channelId}&version=${version}&uid=${uid}`;

@@ -4,9 +4,9 @@ import type { CVEvent } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVModuleBase } from './CVModuleBase.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVTools } from './CVTools.ts';
 import { parse, parseObject } from './records.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Redeems the codes that players type in, at the publisher's server. */
 export class CVModuleCdk extends CVModuleBase {
@@ -62,7 +62,7 @@ function rewardsIn(value: unknown) {
 /** The statistics get the server's own code. */
 function answer(serverCode: unknown, data: object[], message: string) {
   const code = data.length > 0 ? 1 : 0;
-  const sdk = CVSdkManager.getInstance();
+  const sdk = theSdk.manager;
   sdk.statisManager.reportOpenCdk(code || serverCode);
   sdk.response(CVConst.CMD_USE_CDKEY_RESULT, { code, data, message });
 }

@@ -4,7 +4,7 @@ import type { CVEvent } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVModuleBase } from './CVModuleBase.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Gives the game the clipboard, where no channel does it in its own way. */
 export class CVModuleClipboard extends CVModuleBase {
@@ -21,7 +21,7 @@ function onCmdSetClipboardData(event: CVEvent) {
   event.stopImmediatePropagation();
   const { clipboardData, userData } = event.data;
   CVClipboardManager.getInstance().setClipboardData(String(clipboardData ?? ''), (isDone) =>
-    CVSdkManager.getInstance().response(CVConst.CMD_SET_CLIPBOARD_DATA_RESULT, {
+    theSdk.manager.response(CVConst.CMD_SET_CLIPBOARD_DATA_RESULT, {
       code: isDone ? 1 : 0,
       msg: isDone ? '保存成功' : '保存失败',
       clipboardData,
@@ -34,7 +34,7 @@ function onCmdGetClipboardData(event: CVEvent) {
   event.stopImmediatePropagation();
   const { userData } = event.data;
   CVClipboardManager.getInstance().getClipboardData((text) =>
-    CVSdkManager.getInstance().response(CVConst.CMD_GET_CLIPBOARD_DATA_RESULT, {
+    theSdk.manager.response(CVConst.CMD_GET_CLIPBOARD_DATA_RESULT, {
       code: text ? 1 : 0,
       msg: text ? '获取成功' : '获取失败',
       clipboardData: text || null,
@@ -46,7 +46,7 @@ function onCmdGetClipboardData(event: CVEvent) {
 /** The game is about to ask what the channel can do. Others answer that. */
 function onCmdSetVersion() {
   const isSupported = CVClipboardManager.getInstance().isSupport();
-  CVSdkManager.getInstance().channelInfo.isSupportClipboardData = isSupported;
+  theSdk.manager.channelInfo.isSupportClipboardData = isSupported;
   CVSDK.console.log(
     `CVModuleClipboard.onCmdSetVersion mark isSupportClipboardData = ${isSupported}`,
   );

@@ -8,7 +8,6 @@ import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import type { Payload } from './CVEvent.ts';
 import { CVResLogTracer } from './CVResLogTracer.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
 import { DemoAds } from './DemoAds.ts';
@@ -18,6 +17,7 @@ import { demoRanks } from './demoRanks.ts';
 import type { DemoService } from './DemoService.ts';
 import { demoServices } from './demoServices.ts';
 import { hideMasks, showMasks } from './marks.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Luck decides how a simulated request ends, or all go well. In any other mode the tester is asked. */
 const DEBUG_MODE_RANDOM = 2;
@@ -56,7 +56,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
   override init() {
     super.init();
     CVSDK.console.log('CVModuleCvsdkDemo 禁用bAllowStartGame');
-    CVSdkManager.getInstance().bAllowStartGame = false;
+    theSdk.manager.bAllowStartGame = false;
     this.triggerAllowStartGameConfrim();
     this.describeChannel();
 
@@ -118,7 +118,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
       return;
     }
     CVSDK.console.log('CVModuleCvsdkDemo 启用bAllowStartGame');
-    CVSdkManager.getInstance().bAllowStartGame = true;
+    theSdk.manager.bAllowStartGame = true;
   }
 
   private describeChannel() {
@@ -142,7 +142,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
       payInfo,
       jumpInfo: otherGames(),
     };
-    Object.assign(CVSdkManager.getInstance().channelInfo, abilities);
+    Object.assign(theSdk.manager.channelInfo, abilities);
   }
 
   private serve(command: string, service: DemoService) {
@@ -152,7 +152,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
     const run = (data: Payload) => {
       const refusal = service.refuse?.(data);
       const isFine = !refusal && (!service.prompt || this._confirm(service.prompt));
-      CVSdkManager.getInstance().response(answer, {
+      theSdk.manager.response(answer, {
         code: isFine ? 1 : (service.failureCode ?? 0),
         msg: refusal || (isFine ? fine : failed),
         ...service.always?.(data, this),
@@ -167,6 +167,6 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
 /** Players can look up here what the game does with their data. */
 function showPrivacy() {
   const policies = CVConfig.getList('t_sdk_privacyPolicy_dataArray') as object[];
-  const { moduleCheckerManager } = CVSdkManager.getInstance();
+  const { moduleCheckerManager } = theSdk.manager;
   moduleCheckerManager.alertPrivacy('温馨提示', policies, ['返回'], []);
 }

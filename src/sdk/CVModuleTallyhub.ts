@@ -4,9 +4,9 @@ import type { CVEvent } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVModuleBase } from './CVModuleBase.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { typeId } from './CVStatisReports.ts';
 import { CVTools } from './CVTools.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Nobody plays a level longer than this: somebody has changed the clock. */
 const LONGEST_LEVEL = 10000;
@@ -44,7 +44,7 @@ export class CVModuleTallyhub extends CVModuleBase {
     event.stopImmediatePropagation();
     const values = CVTools.toArray(event.data);
     const isSound = values.length > 0;
-    CVSdkManager.getInstance().response(answer, {
+    theSdk.manager.response(answer, {
       code: isSound ? 1 : 0,
       message: isSound ? '上报成功' : '数据异常',
     });
@@ -71,12 +71,12 @@ export class CVModuleTallyhub extends CVModuleBase {
         tellChannel(['videoPointShow', values[0]]);
     }
     CVSDK.console.log('CVModuleTallyhb.onCmdPostTallyhubpostData typeId:', typeId(type), values);
-    CVSdkManager.getInstance().statisManager.reportUserActionEvent(values, typeId(type));
+    theSdk.manager.statisManager.reportUserActionEvent(values, typeId(type));
   }
 
   /** Events in the words of older games. */
   private reportOld(event: unknown[]) {
-    const { statisManager } = CVSdkManager.getInstance();
+    const { statisManager } = theSdk.manager;
     const isTest = statisManager.getPostTallyhubMode() === 1;
     const address = CVConfig.getText(isTest ? 's_sdk_tallyhub_test_url' : 's_sdk_tallyhub_url');
     const newHost = CVConfig.getText('s_sdk_tallyhub_v7_host').toLowerCase();
@@ -121,7 +121,7 @@ export class CVModuleTallyhub extends CVModuleBase {
     const typeid = typeId(CVConst.STATIS_TYPE_LEVEL_COMPLETE_EVENT);
     for (const name of this.gameLevelStartMsgList.keys()) {
       const values = [name, '2', 'pause', '0', '0', '0', '0', '0', '0', this.secondsOf(name)];
-      CVSdkManager.getInstance().statisManager.reportUserActionEvent(values, typeid);
+      theSdk.manager.statisManager.reportUserActionEvent(values, typeid);
     }
   }
 }

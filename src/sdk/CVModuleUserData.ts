@@ -4,9 +4,9 @@ import type { CVEvent } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVModuleBase } from './CVModuleBase.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVTools } from './CVTools.ts';
 import { parseObject, toText } from './records.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Keeps players' data at the publisher's server. Switched off: the channel keeps them itself. */
 export class CVModuleUserData extends CVModuleBase {
@@ -24,13 +24,13 @@ export class CVModuleUserData extends CVModuleBase {
 
 function onCmdSaveUserData(event: CVEvent) {
   event.stopImmediatePropagation();
-  const { uuid } = CVSdkManager.getInstance().channelInfo;
+  const { uuid } = theSdk.manager.channelInfo;
   if (!uuid) {
     CVSDK.console.log('CVModuleUserData.onCmdSaveUserData userId not found!');
     return;
   }
   const answer = (code: number, msg: string) =>
-    CVSdkManager.getInstance().response(CVConst.CMD_SAVE_USER_DATA_RESULT, { code, msg });
+    theSdk.manager.response(CVConst.CMD_SAVE_USER_DATA_RESULT, { code, msg });
   const url = CVConfig.getText('s_sdk_user_data_save_url');
   if (!url) return answer(0, '存档失败');
 
@@ -47,8 +47,8 @@ function onCmdSaveUserData(event: CVEvent) {
 function onCmdGetUserData(event: CVEvent) {
   event.stopImmediatePropagation();
   const answer = (code: number, msg: string, userData: unknown = {}) =>
-    CVSdkManager.getInstance().response(CVConst.CMD_GET_USER_DATA_RESULT, { code, userData, msg });
-  const { uuid } = CVSdkManager.getInstance().channelInfo;
+    theSdk.manager.response(CVConst.CMD_GET_USER_DATA_RESULT, { code, userData, msg });
+  const { uuid } = theSdk.manager.channelInfo;
   const url = CVConfig.getText('s_sdk_user_data_get_url');
   if (!url) return answer(0, '读取存档失败');
 

@@ -1,4 +1,6 @@
 import { guard } from '../engine/guard.ts';
+import { addCheckerSection } from './addCheckerSection.ts';
+import { configSection } from './configSection.ts';
 import { CVAdvManager } from './CVAdvManager.ts';
 import { CVChannelInfo } from './CVChannelInfo.ts';
 import { CVConfig } from './CVConfig.ts';
@@ -9,7 +11,6 @@ import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import type { CVModuleBase } from './CVModuleBase.ts';
 import { CVModuleCheckerManager } from './CVModuleCheckerManager.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkMiddleware } from './CVSdkMiddleware.ts';
 import { CVSdkModuleLoader } from './CVSdkModuleLoader.ts';
 import { CVStatisManager } from './CVStatisManager.ts';
 import { CVTimer } from './CVTimer.ts';
@@ -42,6 +43,7 @@ export class CVSdkManager {
   }
 
   private constructor() {
+    addCheckerSection(CVConst.PRIORITY_NONE, configSection);
     guard(CVTools._hack_console_print_method);
     guard(CVTools._start_console_print_LAN);
   }
@@ -102,7 +104,7 @@ export class CVSdkManager {
       return;
     }
     const text = JSON.stringify({ cmd, data });
-    CVSdkMiddleware.onResponse(text);
+    theSdk.onResponse?.(text);
     this.recordSdkCommunicationLog(text);
   }
 

@@ -1,10 +1,9 @@
 import { CVSDK } from './CVSDK.ts';
 import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Stands between the game and the SDK, so that no failure of the one reaches the other. */
 export class CVSdkMiddleware {
-  private static fOnResponseCallback?: (text: string) => void;
-
   static initCvsdk() {
     return attempt(() => CVSdkManager.getInstance().initCvsdk());
   }
@@ -18,11 +17,11 @@ export class CVSdkMiddleware {
   }
 
   static registerOnResponseCallback(callback: (text: string) => void) {
-    this.fOnResponseCallback = callback;
+    theSdk.onResponse = callback;
   }
 
   static onResponse(text: string) {
-    this.fOnResponseCallback?.(text);
+    theSdk.onResponse?.(text);
   }
 }
 

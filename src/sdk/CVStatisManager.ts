@@ -2,13 +2,13 @@ import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVStatisEvents } from './CVStatisEvents.ts';
 import { typeId } from './CVStatisReports.ts';
 import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
 import { readRecord, writeRecord } from './records.ts';
 import { StatisUpload } from './StatisUpload.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Shorter spans are a slip of the finger, longer ones a clock that was changed. */
 const SHORTEST_PLAY = 5;
@@ -73,7 +73,7 @@ export class CVStatisManager extends CVStatisEvents {
   setPostTallyhubMode(mode: 0 | 1) {
     this.postTallyhubTestMode = mode;
     this.saveRecord();
-    const { channelInfo, moduleCheckerManager } = CVSdkManager.getInstance();
+    const { channelInfo, moduleCheckerManager } = theSdk.manager;
     if (mode === 1) {
       this.channelInfoUuid = this.postTallyhubTestUserId ?? '';
       const text = `数据上传已开启测试模式\n测试用户id:${this.channelInfoUuid}`;

@@ -2,10 +2,10 @@ import { CVAdvItem } from './CVAdvItem.ts';
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { outcome } from './DemoService.ts';
 import { hideMark, showMark } from './marks.ts';
 import { samples } from './samples.ts';
+import { theSdk } from './theSdk.ts';
 
 /** The simulated channel's ads. A rewarded video is watched as soon as it is asked for. */
 export class DemoAds {
@@ -23,7 +23,7 @@ export class DemoAds {
 
   private open(data: Payload) {
     const item = itemOf(data);
-    const { statisManager, moduleCheckerManager } = CVSdkManager.getInstance();
+    const { statisManager, moduleCheckerManager } = theSdk.manager;
     statisManager.reportAdvTotalRequest(item);
     statisManager.reportAdvBranchRequest(item, 'CVSdkDemoNative', 'cvsdkdemo_nativeId');
 
@@ -40,7 +40,7 @@ export class DemoAds {
   }
 
   private openNative(item: CVAdvItem, data: Payload) {
-    const { statisManager } = CVSdkManager.getInstance();
+    const { statisManager } = theSdk.manager;
     const isWanted = this.channel._confirm('模拟广告 确定（成功） 取消（失败）');
     const isBanner = item.advType === 'banner';
     const isFine = isWanted && !(isBanner && this.bannerIsShowing);
@@ -61,7 +61,7 @@ export class DemoAds {
   }
 
   private openPlain(item: CVAdvItem) {
-    const { statisManager } = CVSdkManager.getInstance();
+    const { statisManager } = theSdk.manager;
     statisManager.reportAdvBranchRequest(item, 'CVSdkDemo', 'cvsdkdemo_advId');
     const isFine = this.channel._confirm('模拟广告 确定（成功） 取消（失败）');
     answer(CVConst.CMD_OPEN_ADV_RESULT, isFine, item);
@@ -82,7 +82,7 @@ export class DemoAds {
     item.statisNativeAdTitle = samples.native.title;
     const isFine = this.channel._confirm('模拟原生广告点击 确定（成功） 取消（失败）');
     answer(CVConst.CMD_CLICK_NATIVE_ADV_RESULT, isFine, item);
-    if (isFine) CVSdkManager.getInstance().statisManager.reportAdvClicked(item);
+    if (isFine) theSdk.manager.statisManager.reportAdvClicked(item);
   }
 
   private close(data: Payload) {
@@ -110,5 +110,5 @@ function iconMark({ type }: Payload) {
 }
 
 function answer(command: string, isFine: boolean, { advId, userData }: CVAdvItem, more?: object) {
-  CVSdkManager.getInstance().response(command, { ...outcome(isFine), advId, userData, ...more });
+  theSdk.manager.response(command, { ...outcome(isFine), advId, userData, ...more });
 }

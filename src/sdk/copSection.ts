@@ -3,7 +3,7 @@ import { credentials } from './credentials.ts';
 import { CVConfig } from './CVConfig.ts';
 import type { CVCopManager } from './CVCopManager.ts';
 import type { Payload } from './CVEvent.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 
 const NEXT_TIME = '已开启cop调试模式，策略将在下次启动游戏时生效';
 const FIRST_CITIES = 15;
@@ -39,7 +39,7 @@ export function copSection(manager: CVCopManager): CheckerItem[] {
 }
 
 function checker() {
-  return CVSdkManager.getInstance().moduleCheckerManager;
+  return theSdk.manager.moduleCheckerManager;
 }
 
 function linesOf(cop: Payload) {

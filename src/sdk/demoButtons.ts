@@ -1,9 +1,9 @@
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { ask, type DemoService, userData } from './DemoService.ts';
 import { hideMark, showMark } from './marks.ts';
 import { samples } from './samples.ts';
+import { theSdk } from './theSdk.ts';
 
 /** Width and height of a grid of ads, by its type. */
 const GRIDS: Record<string, [number, number]> = {
@@ -34,7 +34,7 @@ export const demoButtons: Record<string, DemoService> = {
     after(data) {
       showMark('AccreditButton', data.style, 100, 100);
       const answer = { code: 1, msg: '模拟成功', ...userData(data), userInfo: samples.user };
-      CVSdkManager.getInstance().response(CVConst.CMD_GET_USER_INFO_MSG_RESULT, answer);
+      theSdk.manager.response(CVConst.CMD_GET_USER_INFO_MSG_RESULT, answer);
     },
   },
   [CVConst.CMD_CLOSE_USER_INFO_ACCREDIT_BUTTON]: {
@@ -45,8 +45,7 @@ export const demoButtons: Record<string, DemoService> = {
   },
 
   [CVConst.CMD_OPEN_RECOMMENDATION]: {
-    refuse: () =>
-      !CVSdkManager.getInstance().channelInfo.isSupportRecommendationBtn && '交叉推荐不支持',
+    refuse: () => !theSdk.manager.channelInfo.isSupportRecommendationBtn && '交叉推荐不支持',
     prompt: ask('开启交叉推荐'),
     after: recommend,
   },
@@ -74,7 +73,7 @@ function recommend({ typeId, style }: Payload) {
   if (!style) return;
   const { left = 0, top = 0 } = style as { left?: number; top?: number };
   const name = `R${typeId || 0}`;
-  const { moduleCheckerManager } = CVSdkManager.getInstance();
+  const { moduleCheckerManager } = theSdk.manager;
   moduleCheckerManager.showReferenceRectFromViewPoint(name, left + 28, top + 28, 80, 80);
   recommendations.add(name);
 }

@@ -4,15 +4,14 @@ import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVTools } from './CVTools.ts';
 import { ask, type DemoService, sent } from './DemoService.ts';
+import { theSdk } from './theSdk.ts';
 
 /** The ways to the publisher's other games, and a gift for having a look at one. */
 export const demoJumps: Record<string, DemoService> = {
   [CVConst.CMD_OPEN_JUMP]: {
-    refuse: () =>
-      !CVSdkManager.getInstance().channelInfo.isSupportJumpList && 'isSupportJumpList false',
+    refuse: () => !theSdk.manager.channelInfo.isSupportJumpList && 'isSupportJumpList false',
     prompt: ask('打开互推成功'),
     always: sent('type', 'userData'),
     success: ({ type, count }) => ({ jumpInfo: choose(type === 'single', Number(count)) }),
@@ -43,7 +42,7 @@ export function otherGames(): JumpEntry[] {
 
 /** Some games at random, in the order of the list. A single one is always among the first. */
 function choose(isSingle: boolean, wanted: number) {
-  const games = CVSdkManager.getInstance().channelInfo.jumpInfo;
+  const games = theSdk.manager.channelInfo.jumpInfo;
   const first = CVConfig.getNumber('i_sdk_jump_single_random_length') || games.length;
   const rest = isSingle ? games.slice(0, Math.max(1, first)) : [...games];
   const count = isSingle ? 1 : wanted > 0 ? wanted : games.length;
@@ -56,7 +55,7 @@ function choose(isSingle: boolean, wanted: number) {
 }
 
 function gameOf({ gameIndex }: Payload) {
-  const { jumpInfo } = CVSdkManager.getInstance().channelInfo;
+  const { jumpInfo } = theSdk.manager.channelInfo;
   return jumpInfo.find(({ index }) => index === gameIndex);
 }
 
@@ -64,7 +63,7 @@ function gameOf({ gameIndex }: Payload) {
 function reward(data: Payload, channel: CVModuleCvsdkDemo) {
   const { userData } = data;
   const answer = (code: number, msg: string, rewards: number[][] = []) =>
-    CVSdkManager.getInstance().response(CVConst.CMD_JUMP_OTHER_GAME_REWARD_RESULT, {
+    theSdk.manager.response(CVConst.CMD_JUMP_OTHER_GAME_REWARD_RESULT, {
       code,
       msg,
       userData,

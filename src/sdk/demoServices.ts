@@ -1,9 +1,9 @@
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
 import { CVStorageManager } from './CVStorageManager.ts';
 import { ask, type DemoService, NO_TEXT, sent, userData } from './DemoService.ts';
 import { toText } from './records.ts';
+import { theSdk } from './theSdk.ts';
 
 const SAVED = 'CVModuleCvsdkDemo.userData';
 const RECORDING: Record<string, number> = { start: 1, pause: 2, resume: 3, stop: 4 };
@@ -114,14 +114,14 @@ function follower(data: Payload) {
 }
 
 function goodsOf(data: Payload) {
-  return CVSdkManager.getInstance().channelInfo.payInfo[String(data.payId)];
+  return theSdk.manager.channelInfo.payInfo[String(data.payId)];
 }
 
 function pay(data: Payload, outcome: 'reportPaySuccess' | 'reportPayFail') {
   const goods = goodsOf(data);
   if (!goods) return {};
 
-  const { statisManager } = CVSdkManager.getInstance();
+  const { statisManager } = theSdk.manager;
   statisManager.reportPayRequest();
   statisManager[outcome]('模拟', parseInt(goods.price));
   return {};

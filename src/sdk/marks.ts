@@ -1,6 +1,6 @@
 import type { Payload } from './CVEvent.ts';
 import { CVSDK } from './CVSDK.ts';
-import { CVSdkManager } from './CVSdkManager.ts';
+import { theSdk } from './theSdk.ts';
 
 /**
  * Where each channel lays its own controls over the game: parts of the screen's width from the left
@@ -56,5 +56,5 @@ function masksOf(channel: unknown) {
 }
 
 function checker() {
-  return CVSdkManager.getInstance().moduleCheckerManager;
+  return theSdk.manager.moduleCheckerManager;
 }

@@ -12,6 +12,12 @@ import type { PanelBase } from './PanelBase.ts';
 import type { Given, PanelClass, PanelOf, Panels, Wanted } from './Panels.ts';
 import { SceneRunner, type SceneClass } from './SceneRunner.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    Director: typeof Director;
+  }
+}
+
 /** Hears whether there is a panel now. It has its nodes, and `buildUi` comes next. */
 type Callback = (isOpen: boolean) => void;
 

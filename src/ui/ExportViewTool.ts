@@ -1,5 +1,5 @@
 import { db } from '../core/db.ts';
-import { findService } from '../core/requireModule.ts';
+import { service } from '../core/Services.ts';
 import { Timer } from '../core/Timer.ts';
 import type { Container } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
@@ -71,7 +71,7 @@ export class ExportViewTool {
       if (sound) mgrSound.playSoundIfTimeout(sound, 'default_click', CLICK_INTERVAL);
       // Whoever counts the calls of a handler puts another one in its place.
       (Reflect.get(view, handler) as () => void).call(view);
-      if (point) findService<Statistics>('GameStatistics')?.statisCommonEvent(point);
+      if (point) service('GameStatistics')?.statisCommonEvent(point);
       return true;
     });
   }
@@ -83,8 +83,4 @@ export class ExportViewTool {
     this.lastClickTime = Timer.time;
     return true;
   }
-}
-
-interface Statistics {
-  statisCommonEvent(id: number): void;
 }

@@ -13,6 +13,12 @@ import { LAYERS } from './Layer.ts';
 import { mgrSound } from './mgrSound.ts';
 import { PanelGuide } from './PanelGuide.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrGuide: typeof mgrGuide;
+  }
+}
+
 /** The way to the stages. Whoever has found it may go wherever she likes. */
 const LAST_FORCED = 600;
 /** Seconds after which a lesson that shows the player nothing to do counts as forgotten. */

@@ -4,6 +4,12 @@ import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { mgrWordFilter } from './mgrWordFilter.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrName: typeof mgrName;
+  }
+}
+
 /** After so many draws one may give up. */
 const PATIENCE = 1000;
 

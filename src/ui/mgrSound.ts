@@ -5,6 +5,12 @@ import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
 import { Sound } from '../engine/Sound.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrSound: typeof mgrSound;
+  }
+}
+
 const MUSIC = 1;
 const EFFECT = 2;
 

@@ -15,6 +15,12 @@ import { GotItemQueue, type GotItem } from './GotItemQueue.ts';
 import type { Prompt } from './PanelDialog.ts';
 import { ViewTipItem } from './ViewTipItem.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrTip: typeof mgrTip;
+  }
+}
+
 /** Tells the player things: in one line, in a question, in a dialog about what she got, with a red dot. */
 export class mgrTip extends Manager {
   private static readonly defaultGotItemQueue = new GotItemQueue();

@@ -9,7 +9,7 @@ import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { neighbour } from './neighbours.ts';
+import { service } from '../core/Services.ts';
 import type { PanelBase } from './PanelBase.ts';
 import { UITools } from './UITools.ts';
 import type { ViewBase } from './ViewBase.ts';
@@ -38,7 +38,7 @@ export const panelHooks = {
 
     const { comJumpSingle } = panel as { comJumpSingle?: UiNode };
     if (row.bJumpSingle && comJumpSingle && isOn('b_jump_other_game', cop_db.jump_single_switchs)) {
-      if (!neighbour('mgrGuide')?.isAllGuideFinished()) return;
+      if (!service('mgrGuide')?.isAllGuideFinished()) return;
       UITools.widgetLeftTopMC(comJumpSingle);
       addView('ViewJumpGameSingle', comJumpSingle, (view) =>
         view.setXY(comJumpSingle.width / 2, comJumpSingle.height / 2),
@@ -118,7 +118,7 @@ function rowOf<Name extends TableName>(table: Name, panel: string) {
 }
 
 function isFree() {
-  const guide = neighbour('mgrGuide');
+  const guide = service('mgrGuide');
   return guide !== undefined && guide.isAllGuideFinished() && !guide.isGuiding();
 }
 

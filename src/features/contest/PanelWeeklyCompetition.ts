@@ -35,6 +35,7 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Contestant } from './Contestant.ts';
 import { inviteRival } from './inviteRival.ts';
+import { mgrLikeRank } from './mgrLikeRank.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -140,7 +141,8 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
 
   on_click_buttonCompetition() {
     withName(() => {
-      PanelWarpWithoutAnim.warp('PanelChangeCloth', { bfromComptition: true });
+      const fCompete = () => mgrLikeRank.replacePlayerData({}, 0);
+      PanelWarpWithoutAnim.warp('PanelChangeCloth', { bfromComptition: true, fCompete });
       BaseFacade.mGoal.commit(BASE_ACTION_ID.MATCH);
     });
   }

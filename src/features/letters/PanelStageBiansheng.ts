@@ -15,7 +15,7 @@ import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { CameraRig } from '../../people/CameraRig.ts';
-import { mgrStage } from './mgrStage.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
 import { Radiance } from '../../people/Radiance.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { natalFairyId } from '../../people/showPair.ts';

@@ -12,7 +12,7 @@ import { Director } from '../../ui/Director.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
-import { mgrStage } from './mgrStage.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
 import { PanelStagePreviewDialog } from './PanelStagePreviewDialog.ts';
 
 const ENERGY = 3;

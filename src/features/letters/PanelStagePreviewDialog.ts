@@ -14,7 +14,7 @@ import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
-import { mgrStage } from './mgrStage.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
 import { showPair } from '../../people/showPair.ts';
 
 declare module '../../ui/Panels.ts' {

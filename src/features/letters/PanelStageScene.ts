@@ -11,7 +11,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomStageMap } from './CustomStageMap.ts';
-import { EStageType, mgrStage } from './mgrStage.ts';
+import { EStageType, mgrStage } from '../../people/mgrStage.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -15,7 +15,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { EStageRating, mgrStage, type StageResult } from './mgrStage.ts';
+import { EStageRating, mgrStage, type StageResult } from '../../people/mgrStage.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { StagePanel } from './StagePanel.ts';
 

@@ -8,7 +8,7 @@ import { leaveFor } from '../../ui/leaveFor.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Given, Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-import { mgrStage } from './mgrStage.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
 import { piecesOf } from '../../people/pieces.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { natalRoleId } from '../../people/showPair.ts';

@@ -29,8 +29,8 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { DressingRoom } from './DressingRoom.ts';
 import { LetterScore } from './LetterScore.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
-import { mgrStage } from '../letters/mgrStage.ts';
-import { type Occasion, occasionOf } from '../letters/occasions.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
+import { type Occasion, occasionOf } from './occasions.ts';
 import type { ChoiceEnd } from '../../people/Outfit.ts';
 import { piecesOf } from '../../people/pieces.ts';
 import { IDLE } from '../../people/RoleAvatarActing.ts';
@@ -40,7 +40,12 @@ import { TryOn } from './TryOn.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelChangeCloth: { stageId?: number; bfromComptition?: boolean };
+    PanelChangeCloth: {
+      stageId?: number;
+      bfromComptition?: boolean;
+      /** The player takes part in the contest with what she has chosen. */
+      fCompete?(): void;
+    };
   }
 }
 

@@ -1,15 +1,15 @@
-import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
-import type { Id } from '../../core/BASE_MSG.ts';
-import { db, type Row } from '../../core/db.ts';
-import { Global } from '../../core/Global.ts';
-import { Logger } from '../../core/Logger.ts';
-import { Manager } from '../../core/Manager.ts';
-import { Timer } from '../../core/Timer.ts';
-import { Tools } from '../../core/Tools.ts';
-import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { GameStatistics } from '../../economy/GameStatistics.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
+import type { Id } from '../core/BASE_MSG.ts';
+import { db, type Row } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
+import { Manager } from '../core/Manager.ts';
+import { Timer } from '../core/Timer.ts';
+import { Tools } from '../core/Tools.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
 
 export enum EStageRating {
   unpass,

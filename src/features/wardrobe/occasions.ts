@@ -7,7 +7,6 @@ import { db } from '../../core/db.ts';
 import { PartType } from '../../core/PartType.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
-import { mgrLikeRank } from '../contest/mgrLikeRank.ts';
 import { Director } from '../../ui/Director.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
@@ -17,8 +16,8 @@ import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
-import { mgrStage } from './mgrStage.ts';
-import type { PanelChangeCloth } from '../wardrobe/PanelChangeCloth.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
+import type { PanelChangeCloth } from './PanelChangeCloth.ts';
 
 /** What she dresses for: how she comes in, what counts, and where she goes when she is ready. */
 export interface Occasion {
@@ -39,9 +38,13 @@ const SHOW = 1;
 const FAREWELL = 1.5;
 const ALL_TYPES = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
 
-export function occasionOf({ stageId, bfromComptition }: PanelChangeCloth['context']): Occasion {
+export function occasionOf({
+  stageId,
+  bfromComptition,
+  fCompete,
+}: PanelChangeCloth['context']): Occasion {
   if (stageId) return letter(stageId);
-  return bfromComptition ? contest : pleasure;
+  return bfromComptition ? contest(fCompete) : pleasure;
 }
 
 /** For herself: she goes on wearing it at home. */
@@ -70,7 +73,7 @@ const pleasure: Occasion = {
 };
 
 /** For the readers of the weekly paper, who choose the best. */
-const contest: Occasion = {
+const contest = (compete?: () => void): Occasion => ({
   getClothes: () => mgrPart.getLastClothes(true),
   types: ALL_TYPES,
   begin() {},
@@ -78,7 +81,7 @@ const contest: Occasion = {
     mgrStage.setSummitCloths(partIds);
     room.clear();
     const enter = () => {
-      mgrLikeRank.replacePlayerData({}, 0);
+      compete?.();
       room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01);
       const goBack = () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition');
       room.scheduleOnce(SHOW, () => leaveFor(room, goBack));
@@ -90,7 +93,7 @@ const contest: Occasion = {
   leave(room) {
     leaveFor(room, () => PanelWarpWithAnim.warp('PanelWeeklyCompetition'));
   },
-};
+});
 
 /** To deliver a letter, whose reader likes some styles more than others. */
 const letter = (stageId: number): Occasion => ({

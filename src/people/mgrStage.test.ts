@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { economy, MONDAY } from '../../../tests/economy.ts';
-import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
-import { Global } from '../../core/Global.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { Clock } from '../../engine/Clock.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { economy, MONDAY } from '../../tests/economy.ts';
+import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
+import { Global } from '../core/Global.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
+import { Clock } from '../engine/Clock.ts';
+import { mgrTip } from '../ui/mgrTip.ts';
 import { EStageRating, mgrStage } from './mgrStage.ts';
 
 const [GOLD, ENERGY] = [2, 3];

@@ -1,4 +1,4 @@
-import { Logger } from '../core/Logger.ts';
+import { Logger } from './Logger.ts';
 import { mgrNative, type SdkController, type SdkMessage } from './mgrNative.ts';
 
 type Callback = (data: never) => void;

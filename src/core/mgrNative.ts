@@ -1,5 +1,5 @@
-import { Logger } from '../core/Logger.ts';
-import { Timer } from '../core/Timer.ts';
+import { Logger } from './Logger.ts';
+import { Timer } from './Timer.ts';
 import { guard } from '../engine/guard.ts';
 
 /** What the game needs of the publisher's SDK. Whoever starts the game brings the two together. */
