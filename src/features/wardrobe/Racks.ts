@@ -7,7 +7,7 @@ import { mgrRole } from '../../people/mgrRole.ts';
 import type { RoleAvatar } from '../../people/RoleAvatar.ts';
 import type { List } from '../../uikit/List.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { mgrStage } from '../letters/mgrStage.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
 import { CustomRoomPart } from './CustomRoomPart.ts';
 import type { TryOn } from './TryOn.ts';
 
