@@ -7,7 +7,7 @@ import type { Container } from '../engine/nodes.ts';
 import { Timers } from '../engine/Timers.ts';
 import { UiHelper } from './UiHelper.ts';
 
-type Begin = (done: () => void) => void;
+type Begin<Answer> = (done: (answer?: Answer) => void) => void;
 
 /** A cut-scene that is ready to play. */
 interface Film {
@@ -71,17 +71,21 @@ export class Story {
     if (name && !seen().includes(name)) FileRecord.setData('Story', [...seen(), name]);
   }
 
-  /** One step. Only the player herself may take for ever: `until(Infinity, …)`. */
-  async until(seconds: number, begin: Begin = () => {}) {
+  /**
+   * One step. It gives what `done` was told, or nothing if it took too long. Only the player herself may
+   * take for ever: `until(Infinity, …)`.
+   */
+  async until<Answer = void>(seconds: number, begin: Begin<Answer> = () => {}) {
     if (this.destroyed) await never();
     const start = Clock.now;
-    await new Promise<void>((done) => {
-      const timer = seconds < Infinity ? Timer.callLater(seconds, () => done(), this) : undefined;
-      const finish = () => {
+    const answer = await new Promise<Answer | undefined>((done) => {
+      const timer =
+        seconds < Infinity ? Timer.callLater(seconds, () => done(undefined), this) : undefined;
+      const finish = (given?: Answer) => {
         timer?.stop();
         // A round of things that are all missing would never let the frame end.
-        if (Clock.now > start) done();
-        else Timers.afterFrames(1, done);
+        if (Clock.now > start) done(given);
+        else Timers.afterFrames(1, () => done(given));
       };
       try {
         begin(finish);
@@ -92,6 +96,7 @@ export class Story {
     });
     // It may have ended in the same frame, before anybody hears of the step.
     if (this.destroyed) await never();
+    return answer;
   }
 
   wait(seconds: number) {

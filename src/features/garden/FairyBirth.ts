@@ -5,7 +5,7 @@ import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { effects } from '../../ui/effects.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { until } from '../../ui/until.ts';
+import { Story } from '../../ui/Story.ts';
 
 const FLOWER = 'qisehua';
 const OPEN = 'qisehua_open';
@@ -33,6 +33,7 @@ export class FairyBirth {
   static readonly clips = [BIRTH, LOOK, THANKS, REST];
   private readonly flower = Global.poolManager.get(Model, FLOWER);
   private readonly fairy: Model;
+  readonly story: Story;
 
   static modelsFor(fairyId: number) {
     return [FLOWER, db.get_fairy_tale_db(fairyId)?.modelId ?? ''];
@@ -43,6 +44,7 @@ export class FairyBirth {
     private readonly panel: PanelBase3D,
     fairyId: number,
   ) {
+    this.story = new Story(panel);
     const { flower } = this;
     const modelId = db.get_fairy_tale_db(fairyId)?.modelId ?? '';
     const fairy = (this.fairy = Global.poolManager.get(Model, modelId));
@@ -59,13 +61,13 @@ export class FairyBirth {
 
   /** The flower rises and opens, and somebody stretches in it. */
   async open() {
-    const { panel, flower } = this;
+    const { story, flower } = this;
     flower.visible = true;
     flower.playAnim('qisehua_close_idle', 0);
     Tweens.tween(flower.position).to(2, { y: MIDDLE }, Tweens.OPTION.SINE_OUT).start();
-    await until(panel, 2);
+    await story.wait(2);
     await this.bloom(2);
-    await until(panel, 0.5);
+    await story.wait(0.5);
     await this.act(BIRTH);
   }
 
@@ -76,7 +78,7 @@ export class FairyBirth {
     flower.position.y = MIDDLE;
     flower.playAnims(0, [OPEN, 'qisehua_idle'], true);
     effects.play('e_hua_open', panel.scene3DBack.scene, { y: MIDDLE });
-    await until(panel, 0.3);
+    await this.story.wait(0.3);
     fairy.visible = true;
     fairy.position.y = HEART;
     fairy.scale.setScalar(0.5);
@@ -85,11 +87,11 @@ export class FairyBirth {
 
   /** She leaves the flower, and thanks whoever has grown it. */
   async rise() {
-    const { panel, flower, fairy } = this;
+    const { flower, fairy } = this;
     fairy.playAnim(LOOK);
     Tweens.tween(flower.position).to(1, { y: BELOW }).start();
     Tweens.tween(fairy.position).to(1, { y: ABOVE }).start();
-    await until(panel, 1);
+    await this.story.wait(1);
     this.look(NEAR);
     effects.play('e_spirit_glow', fairy, { y: BREAST, z: BEHIND });
     await this.act(THANKS);
@@ -104,6 +106,6 @@ export class FairyBirth {
   }
 
   private act(animId: string) {
-    return until(this.panel, LONGEST, (done) => this.fairy.act(animId, 0.1, done));
+    return this.story.until(LONGEST, (done) => this.fairy.act(animId, 0.1, done));
   }
 }

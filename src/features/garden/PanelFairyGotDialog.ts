@@ -131,10 +131,12 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   }
 
   private async play(birth: FairyBirth) {
-    await birth.open();
-    void motions.enter(this.compTitle);
-    mgrSound.play(BORN);
-    await birth.rise();
+    await birth.story.tell(async () => {
+      await birth.open();
+      void motions.enter(this.compTitle);
+      mgrSound.play(BORN);
+      await birth.rise();
+    });
     this.addEffect('eff_ui_gongxihuode_star', this);
     Tweens.tween(this.imageBg).to(0.5, { alpha: 1 }).start();
     void motions.enter(this.buttonBack);

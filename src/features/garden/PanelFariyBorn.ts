@@ -2,7 +2,6 @@ import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { until } from '../../ui/until.ts';
 import { FairyBirth } from './FairyBirth.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -33,7 +32,7 @@ export class PanelFariyBorn extends PanelBase3D {
 
   private async play(birth: FairyBirth) {
     await birth.bloom(1);
-    await until(this, LOOK);
+    await birth.story.wait(LOOK);
     const { fairyId } = this.context;
     Director.openPanel('PanelFairyGotDialog', { fairyId, fOnClose: () => this.close() });
   }

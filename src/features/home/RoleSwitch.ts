@@ -11,7 +11,7 @@ import { effects } from '../../ui/effects.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
-import { until } from '../../ui/until.ts';
+import { Story } from '../../ui/Story.ts';
 import { burn, extinguish, prepareFire } from '../../people/burning.ts';
 import { Film } from '../../people/Film.ts';
 import { Master } from '../../people/Master.ts';
@@ -63,12 +63,14 @@ export class RoleSwitch {
   private readonly room = new ThroneRoom();
   private readonly film: Film;
   private readonly roleId: number;
+  private readonly story: Story;
   private isCalled = false;
   /** Set while the button waits for her. */
   private answer?: () => void;
 
   constructor(private readonly home: PanelMain) {
     const { place, context, cameraFollow } = home;
+    this.story = new Story(home);
     this.roleId = context.newRoleId ?? 1;
     place.model.visible = !this.room.isThere;
     place.scene.add(this.room);
@@ -81,15 +83,21 @@ export class RoleSwitch {
 
   /** Ends when home may take over. If the player leaves before that, it never does. */
   async play() {
-    const { heroine } = this.home;
+    const { heroine, cameraFollow } = this.home;
     mgrSound.play(MUSIC.choice);
     void prepareFire();
     void RoleAvatar.prepare(this.roleId);
-    if (heroine) await this.sayGoodbye(heroine);
-    const newcomer = this.invite();
-    await this.appear(newcomer);
-    await this.beCalled(newcomer);
-    await this.enter(newcomer);
+    await this.story.tell(async () => {
+      if (heroine) await this.sayGoodbye(heroine);
+      const newcomer = this.invite();
+      await this.appear(newcomer);
+      await this.beCalled(newcomer);
+      await this.enter(newcomer);
+    });
+    Scripts.remove(this.film);
+    cameraFollow.enabled = true;
+    this.room.destroy();
+    this.tidy();
   }
 
   /** The player has tapped the big button. */
@@ -108,12 +116,12 @@ export class RoleSwitch {
     effects.play('e_zhujiemian_huanren00', this.room);
     this.fly('sxj_huanren01', 0.5);
     if (row) mgrSound.play(row.outSoundId);
-    await this.wait(await this.act(heroine, GOODBYE, row?.switchOutAnim));
+    await this.story.wait(await this.act(heroine, GOODBYE, row?.switchOutAnim));
     mgrSound.play(SOUNDS.leave);
     this.flash();
     // She is a ray of light, and gone.
     Tweens.tween(heroine.scale).to(VANISH, { x: 0, y: 1.4, z: 0 }).start();
-    await this.wait(VANISH);
+    await this.story.wait(VANISH);
     this.room.receive();
     heroine.destroy();
   }
@@ -135,7 +143,7 @@ export class RoleSwitch {
     await this.ready(heroine, ['sxj_huanren02', this.row?.moZhangModelId], [COME, WAIT]);
     effects.play('e_zhujiemian_huanren01', this.room);
     mgrSound.play(SOUNDS.gather);
-    await this.wait(GATHERING);
+    await this.story.wait(GATHERING);
     mgrSound.play(SOUNDS.appear);
     this.flash();
     heroine.active = true;
@@ -143,7 +151,7 @@ export class RoleSwitch {
     this.fly('sxj_huanren02');
     const seconds = await this.act(heroine, COME, this.row?.switchInAnim1);
     Timer.callLater(seconds, () => this.rest(heroine), heroine);
-    await this.wait(seconds - RISE.before);
+    await this.story.wait(seconds - RISE.before);
   }
 
   private rest(heroine: Master) {
@@ -162,52 +170,47 @@ export class RoleSwitch {
     Tweens.tween(wand.position).to(RISE.seconds, { y: WAND.y }, Tweens.OPTION.BACK_OUT).start();
     // Also while the camera moves.
     Timer.callLoopFrame(1, (timer) => (this.isCalled ? timer.stop() : this.putButton(wand)), home);
-    await this.wait(RISE.seconds);
+    await this.story.wait(RISE.seconds);
     this.float(wand);
     mgrGuide.registerGuideNode('PanelMain.buttonCall', buttonCallRole);
     if (!mgrGuide.isFinished(GUIDE)) mgrGuide.startGuide(GUIDE);
     if (!mgrGuide.isGuiding()) home.addEffect('eff_ui_xsyd', buttonCallRole);
     void this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
 
-    await new Promise<void>((done) => (this.answer = done));
-    this.answer = undefined;
+    await this.story.until(Infinity, (done) => (this.answer = done));
     this.isCalled = true;
     buttonCallRole.visible = false;
     mgrRole.setNatalRoleId(this.roleId);
     mgrGuide.sendGuideMsg('PanelMain.clickButtonCall');
     mgrSound.play(SOUNDS.call);
     effects.play('e_zhujiemian_huanren_shouchi', room, wand.position);
-    await this.wait(FALL.after);
+    await this.story.wait(FALL.after);
     Tweens.tween(wand.position).to(FALL.seconds, { y: 0 }, Tweens.OPTION.BACK_OUT).start();
-    await this.wait(FALL.seconds);
+    await this.story.wait(FALL.seconds);
     room.dismiss(wand);
   }
 
   private async enter(heroine: Master) {
-    const { home, room, row } = this;
+    const { room, row } = this;
     await this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
-    await this.wait(BREATH);
+    await this.story.wait(BREATH);
     effects.play('e_zhujiemian_huanren02', room);
     this.fly('sxj_huanren03', 0.4);
     if (row) mgrSound.play(row.inSoundId);
     const seconds = await this.act(heroine, ENTRANCE, row?.switchInAnim2);
-    await Promise.all([this.wait(seconds), this.changePlaces()]);
-    Scripts.remove(this.film);
-    home.cameraFollow.enabled = true;
-    room.destroy();
-    this.tidy();
+    await Promise.all([this.story.wait(seconds), this.changePlaces()]);
   }
 
   private async changePlaces() {
     const { place } = this.home;
-    await this.wait(CHANGE.after);
+    await this.story.wait(CHANGE.after);
     mgrSound.play(SOUNDS.burn);
     mgrSound.play(MUSIC.home);
     effects.play('e_lianxing_dabao', this.room, { y: 0.9, z: -0.4 });
     if (!place.model.visible) burn(place.model, CHANGE.seconds, true);
     place.model.visible = true;
     this.room.burnAway(CHANGE.seconds);
-    await this.wait(CHANGE.seconds);
+    await this.story.wait(CHANGE.seconds);
   }
 
   /** Others will meet the place of home, whenever the player leaves it. */
@@ -242,7 +245,7 @@ export class RoleSwitch {
 
   /** Whatever a scene needs is here, and she is dressed. */
   private ready(heroine: Master, models: (string | undefined)[], animations: string[]) {
-    return this.until(PATIENCE, (done) => {
+    return this.story.until(PATIENCE, (done) => {
       const files = [
         ...models.map((id) => ResLoader.fetch(Model.fileOf(id ?? '') ?? '', RES_TYPE.PREFAB3D)),
         ...animations.map((id) =>
@@ -256,15 +259,10 @@ export class RoleSwitch {
   /** She begins to do something. Gives the seconds that it takes, which are none if nobody knows how. */
   private async act(heroine: Master, animId: string, face = '') {
     if (face) heroine.playFaceAnimation(face);
-    let length = 0;
-    await this.until(PATIENCE, (done) => {
-      const begin = (seconds: number) => {
-        length = seconds;
-        done();
-      };
-      heroine.playAnimation(animId, { fade: 0.05, onStart: begin, backToIdle: false });
-    });
-    return length;
+    const seconds = await this.story.until<number>(PATIENCE, (onStart) =>
+      heroine.playAnimation(animId, { fade: 0.05, onStart, backToIdle: false }),
+    );
+    return seconds ?? 0;
   }
 
   /** The camera goes with a rig, which begins its flight now. */
@@ -275,14 +273,5 @@ export class RoleSwitch {
       const eye = rig.getObjectByName('camera');
       if (eye) this.film.show(eye, seconds);
     });
-  }
-
-  private wait(seconds: number) {
-    return this.until(seconds);
-  }
-
-  /** Nothing follows once the player has left. */
-  private until(seconds: number, begin?: (done: () => void) => void) {
-    return until(this.home, seconds, begin);
   }
 }

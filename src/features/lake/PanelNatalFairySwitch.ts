@@ -21,7 +21,7 @@ import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
-import { until } from '../../ui/until.ts';
+import { Story } from '../../ui/Story.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { FairyCard } from './FairyCard.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
@@ -76,6 +76,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   private card!: FairyCard;
   private materials: BagMaterial[] = [];
   private hasBegun = false;
+  private readonly story = new Story(this);
   private bVideoRecording = false;
 
   override getPreLoadModels() {
@@ -144,10 +145,12 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   }
 
   private async play() {
-    if (this.oldModelId) await this.sayGoodbye(this.oldModelId);
-    await this.openPack(await this.bringPack());
-    await this.turnCard();
-    await this.enter();
+    await this.story.tell(async () => {
+      if (this.oldModelId) await this.sayGoodbye(this.oldModelId);
+      await this.openPack(await this.bringPack());
+      await this.turnCard();
+      await this.enter();
+    });
     mgrFairy.setNatalFairy(this.context.newFairyId);
     this.finish();
   }
@@ -162,17 +165,17 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     await this.act(fairy, GOODBYE, LONGEST.goodbye);
     mgrSound.play(SOUNDS.glow);
     this.shine('e_map06_jl_genhuan_glow');
-    await this.wait(0.2);
+    await this.story.wait(0.2);
     this.unLinkModelAtBack(fairy);
     card.visible = true;
     card.position.y = MIDDLE;
     card.scale.setScalar(1.2);
     card.alpha = 0;
     Tweens.tween(card).delay(0.5).to(0.5, { alpha: 1 }).start();
-    await this.wait(2);
+    await this.story.wait(2);
     spin(card, 0, 720, 1);
     Tweens.tween(card.scale).to(1, { x: 0, y: 0, z: 0 }).start();
-    await this.wait(1);
+    await this.story.wait(1);
     card.visible = false;
   }
 
@@ -184,7 +187,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     Tweens.tween(pack.position)
       .to(1, { y: MIDDLE }, { easing: overshoot(0.5) })
       .start();
-    await this.wait(1);
+    await this.story.wait(1);
     return pack;
   }
 
@@ -203,7 +206,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   private beTapped(pack: Model) {
     const { resNode, scene3DBack } = this;
     mgrGuide.registerGuideNode('PanelNatalFairySwitch.buttonSure', this.markOf(pack));
-    return new Promise<void>((done) => {
+    return this.story.until(Infinity, (done) => {
       UiHelper.registerTouchEvent(resNode, ({ bClick, stageX: x, stageY: y }: TouchState) => {
         if (!bClick || !pick(scene3DBack, { x, y }, [pack])) return;
         UiHelper.unregisterTouchEvent(resNode);
@@ -230,7 +233,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     card.position.y = MIDDLE;
     card.scale.setScalar(1);
     card.rotation.y = MathUtils.degToRad(900);
-    await this.wait(0.5);
+    await this.story.wait(0.5);
     mgrSound.play(SOUNDS.come);
     Tweens.tween(card.scale)
       .to(1.3, { x: 1.65, y: 1.65, z: 1.65 }, Tweens.OPTION.SINE_OUT)
@@ -238,12 +241,12 @@ export class PanelNatalFairySwitch extends PanelBase3D {
       .start();
     spin(card, 900, 0, 1.5, Tweens.OPTION.SINE_OUT);
     // Time to see who it is.
-    await this.wait(2);
+    await this.story.wait(2);
   }
 
   private async enter() {
     this.shine('e_map06_jl_zhaohuan');
-    await this.wait(0.2);
+    await this.story.wait(0.2);
     this.card.visible = false;
     // By then the stars have flown by.
     this.scheduleOnce(1.2, () => this.look(VIEWS.fairy));
@@ -273,14 +276,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   /** All files have come by now, or never will. */
   private async act(model: Model, animId: string, seconds: number) {
     if (!model.callable) return;
-    await until(this, seconds, (done) => {
-      model.playAnim(animId);
-      model.addAniCallback(animId, seconds, done);
-    });
-  }
-
-  private wait(seconds: number) {
-    return until(this, seconds);
+    await this.story.until(seconds, (done) => model.act(animId, 0.1, done));
   }
 }
 

@@ -17,7 +17,7 @@ import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-import { until } from '../../ui/until.ts';
+import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
@@ -90,6 +90,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   private readonly selectNames: string[] = [];
+  private readonly story = new Story(this);
   private fairys: NatalRoleFairy[] = [];
   private waterSprites: LakeLayer[] = [];
   statue!: LakeStatue;
@@ -266,13 +267,13 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
       .to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
       .start();
     this.addEffect('eff_ui_ct_water', this.comLakeCenter, 2);
-    await until(this, 0.5);
+    await this.story.wait(0.5);
     this.addEffect('eff_ui_ct_shuiwen', this.comLakeCenter, 2);
     layer.water = lakeColour(colourId).water;
     Tweens.tween<LakeLayer>(layer)
       .to(SPREAD, { spread: (WATERINGS + 1 - place) / 20 }, Tweens.OPTION.SINE_OUT)
       .start();
-    await until(this, SPREAD);
+    await this.story.wait(SPREAD);
     if (place === WATERINGS) await this.rise();
   }
 
@@ -281,7 +282,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.addEffect('eff_ui_ct_diaosu', this.comLakeCenter, 10);
     mgrSound.play(SOUNDS.rise);
     this.statue.rise();
-    await until(this, LakeStatue.seconds);
+    await this.story.wait(LakeStatue.seconds);
     this.addEffect('eff_ui_bmor_glow', this.statue.heart);
     void motions.leave(this.compTitle);
     this.imageWillShowTip.visible = true;

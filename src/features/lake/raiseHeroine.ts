@@ -5,7 +5,7 @@ import { Director } from '../../ui/Director.ts';
 import { EffectScene } from '../../ui/EffectScene.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-import { until } from '../../ui/until.ts';
+import { Story } from '../../ui/Story.ts';
 import type { Picture } from '../../uikit/Picture.ts';
 import type { PanelNatalRoleNew } from './PanelNatalRoleNew.ts';
 
@@ -28,13 +28,14 @@ export async function raiseHeroine(lake: PanelNatalRoleNew, roleId: number) {
   cameraFollow.endRotation.set(-4, 0, 0);
   cameraFollow.offset.set(0, 0.65, 0);
   cameraFollow.setToEnd();
-  await until(lake, PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
+  const story = new Story(lake);
+  await story.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
 
   lake.removeEffectByOwner(statue.heart);
   lake.removeEffectByOwner(comLakeCenter);
   lake.addEffect('eff_ui_bmor_switch_glow', comLakeCenter, 3, 1, 0, -200);
   Tweens.tween(statue).to(0.5, Tweens.PROP.ALPHA0).start();
-  await until(lake, 0.3);
+  await story.wait(0.3);
   heroine.active = true;
   Object.assign(cameraFollow, { distance: 3.15, lerpValue: 0.05 });
   cameraFollow.offset.set(0, 0.55, 0);

@@ -12,6 +12,7 @@ import { Model } from '../../render/Model.ts';
 import { effects } from '../../ui/effects.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import type { Panels } from '../../ui/Panels.ts';
+import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { CameraRig } from '../../people/CameraRig.ts';
@@ -68,8 +69,8 @@ const SHOW_MUSIC = 'show';
 const COUNT = 3;
 /** Seconds for which the sound of the change rises before it. */
 const RISE = 1.2;
-/** No show lasts so many seconds. */
-const PATIENCE = 12;
+/** Seconds after which the show goes on with a heroine who is not quite ready. */
+const PATIENCE = 6;
 
 /** She shows what she has chosen: her own clothes turn into light, and the new ones come out of it. */
 export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: Label }) {
@@ -77,6 +78,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
   override readonly PANEL_NAME = '变身过场';
   declare context: Panels['PanelStageBiansheng'];
   private heroine!: RoleAvatar;
+  private readonly story = new Story(this);
   private rig?: Model;
 
   override getPreLoadModels() {
@@ -98,13 +100,15 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
     super.dispose();
   }
 
-  protected override begin() {
-    // Whatever may be missing, the letter will be delivered.
-    this.scheduleOnce(PATIENCE, () => this.finish());
-    this.heroine.registerAllLoadEndCallback(() => {
-      if (this.context.bNormal) this.showNormalBianshen();
-      else this.showLuxuryBianshen();
+  /** Whatever may be missing, the letter will be delivered. */
+  protected override async begin() {
+    const { story, heroine, context, plan } = this;
+    await story.tell(async () => {
+      await story.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
+      if (context.bNormal) await this.showNormalBianshen();
+      else await this.showLuxuryBianshen();
     });
+    this.goOn('PanelStageSettlement', { extraScore: plan.extraScore });
   }
 
   private get plan() {
@@ -126,21 +130,21 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
   }
 
   private showNormalBianshen() {
-    this.perform();
     Tweens.tween(this.labelScore)
       .sequence(Tweens.numberTo(COUNT, 0, this.score))
       .to(0.3, { scale: 1.2 }, Tweens.OPTION.SINE_OUT)
       .to(0.3, { scale: 1 }, Tweens.OPTION.SINE_IN)
       .start();
+    return this.perform();
   }
 
   private showLuxuryBianshen() {
     mgrSound.play(SHOW_MUSIC);
-    this.perform();
     this.inviteFairy();
     Tweens.tween(this.labelScore)
       .sequence(Tweens.numberTo(COUNT, 0, this.score))
       .start();
+    return this.perform();
   }
 
   private get score() {
@@ -149,18 +153,18 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
   }
 
   /** All begins in one moment, and lasts as long as her dance. */
-  private perform() {
-    const { heroine, plan, rig } = this;
+  private async perform() {
+    const { story, heroine, plan, rig } = this;
     rig?.playAnim('', 0);
     effects.play(plan.effect, this.scene3DBack.scene);
-    const begin = (seconds: number) => {
-      this.scheduleOnce(plan.change - RISE, () => void Sound.play('transform'));
-      Radiance.dissolve(heroine, plan.change, () =>
-        heroine.fillByPartIds(mgrStage.getSummitCloths()),
-      );
-      this.scheduleOnce(Math.max(seconds, plan.change + 1), () => this.finish());
-    };
-    heroine.playAnimation(plan.dance, { fade: plan.fade, onStart: begin, backToIdle: false });
+    const seconds = await story.until<number>(PATIENCE, (onStart) =>
+      heroine.playAnimation(plan.dance, { fade: plan.fade, onStart, backToIdle: false }),
+    );
+    this.scheduleOnce(plan.change - RISE, () => void Sound.play('transform'));
+    Radiance.dissolve(heroine, plan.change, () =>
+      heroine.fillByPartIds(mgrStage.getSummitCloths()),
+    );
+    await story.wait(Math.max(seconds ?? 0, plan.change + 1));
   }
 
   private inviteFairy() {
@@ -175,9 +179,5 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
       const hand = fairy.getObjectByName(WAND);
       if (hand) effects.play('e_jiesuan_gjbs_spirit', hand);
     });
-  }
-
-  private finish() {
-    this.goOn('PanelStageSettlement', { extraScore: this.plan.extraScore });
   }
 }
