@@ -3,7 +3,7 @@ import { mgrNative } from './core/mgrNative.ts';
 import { mgrSdk } from './host/mgrSdk.ts';
 import { SDKBridge } from './core/SDKBridge.ts';
 import { CfgLoader } from './core/CfgLoader.ts';
-import { CHN_DATA } from './core/CHN_DATA.ts';
+import { CHN_DATA } from './host/CHN_DATA.ts';
 import { cop_db } from './core/cop_db.ts';
 import { FileRecord } from './core/FileRecord.ts';
 import { Global } from './core/Global.ts';

@@ -1,7 +1,7 @@
 import { onTestFinished } from 'vitest';
 import { commands, server } from 'vitest/browser';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
-import { SignState } from '../src/core/SignState.ts';
+import { SignState } from '../src/features/gifts/SignState.ts';
 import type { mgrOnlineReward } from '../src/features/gifts/mgrOnlineReward.ts';
 import type { Phase } from '../src/engine/Loop.ts';
 import type { Container, PointData } from '../src/engine/nodes.ts';

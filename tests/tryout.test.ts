@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { PartType } from '../src/core/PartType.ts';
+import { PartType } from '../src/people/PartType.ts';
 import type { PanelTryout } from '../src/devtools/tryout/PanelTryout.ts';
 import { Quaternion } from '../src/engine/nodes.ts';
 import type { RoleAvatar } from '../src/people/RoleAvatar.ts';

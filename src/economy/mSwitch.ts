@@ -1,5 +1,5 @@
 import type { GoalStateChangeEvent, Id } from '../core/BASE_MSG.ts';
-import { BASE_SWITCH_ID } from '../core/BASE_SWITCH_ID.ts';
+import { BASE_SWITCH_ID } from './BASE_SWITCH_ID.ts';
 import { db, type Row } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';

@@ -1,4 +1,4 @@
-import { PartType } from '../core/PartType.ts';
+import { PartType } from './PartType.ts';
 import type { Object3D } from '../engine/nodes.ts';
 import { PlayableDirector } from '../render/timeline/PlayableDirector.ts';
 import type { Story } from '../ui/Story.ts';

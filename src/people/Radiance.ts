@@ -1,4 +1,4 @@
-import { PartType } from '../core/PartType.ts';
+import { PartType } from './PartType.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { Vector4 } from '../engine/nodes.ts';
 import { Script } from '../engine/Script.ts';

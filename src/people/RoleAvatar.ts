@@ -1,7 +1,7 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
-import { PartType } from '../core/PartType.ts';
+import { PartType } from './PartType.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { Group, Vector3, type Object3D } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';

@@ -1,7 +1,7 @@
 import { db, type Row } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
-import { PartType } from '../core/PartType.ts';
+import { PartType } from './PartType.ts';
 import type { Material, Object3D } from '../engine/nodes.ts';
 import { BagMaterial } from '../render/BagMaterial.ts';
 import { Fitting } from '../render/Fitting.ts';

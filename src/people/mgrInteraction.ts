@@ -1,6 +1,6 @@
 import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import type { Id } from '../core/BASE_MSG.ts';
-import { CNewFlowerType } from '../core/CFlowerType.ts';
+import { CNewFlowerType } from './CFlowerType.ts';
 import { db } from '../core/db.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';

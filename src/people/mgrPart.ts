@@ -5,7 +5,7 @@ import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
-import { PartType } from '../core/PartType.ts';
+import { PartType } from './PartType.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';

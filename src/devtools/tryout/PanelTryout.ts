@@ -1,5 +1,5 @@
 import { db } from '../../core/db.ts';
-import { CHAGE_PART_ANIMATION, PartType } from '../../core/PartType.ts';
+import { CHAGE_PART_ANIMATION, PartType } from '../../people/PartType.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Master } from '../../people/Master.ts';

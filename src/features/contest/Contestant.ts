@@ -1,5 +1,5 @@
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
-import { PartType } from '../../core/PartType.ts';
+import { PartType } from '../../people/PartType.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { Shade } from '../../render/Shade.ts';

@@ -3,7 +3,7 @@ import { VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
-import { SignState } from '../../core/SignState.ts';
+import { SignState } from './SignState.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { Object3D } from '../../engine/nodes.ts';

@@ -1,4 +1,4 @@
-import { SignState } from '../../core/SignState.ts';
+import { SignState } from './SignState.ts';
 import { mgrSign } from './mgrSign.ts';
 
 const WORDS: Partial<Record<SignState, string>> = {

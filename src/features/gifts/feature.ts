@@ -1,5 +1,5 @@
 import { cop_db } from '../../core/cop_db.ts';
-import { SignState } from '../../core/SignState.ts';
+import { SignState } from './SignState.ts';
 import { Director } from '../../ui/Director.ts';
 import { enter } from '../../ui/enter.ts';
 import { feature } from '../../ui/feature.ts';

@@ -2,7 +2,7 @@ import { mgrAdv } from '../../host/mgrAdv.ts';
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
-import { SignState } from '../../core/SignState.ts';
+import { SignState } from './SignState.ts';
 import { Timer } from '../../core/Timer.ts';
 import { EFairyFunc, FairyMain } from '../../people/FairyMain.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';

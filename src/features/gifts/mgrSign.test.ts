@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { economy, MONDAY } from '../../../tests/economy.ts';
-import { SignState } from '../../core/SignState.ts';
+import { SignState } from './SignState.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrSign } from './mgrSign.ts';
 

@@ -1,6 +1,6 @@
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { db } from '../../core/db.ts';
-import { SignState } from '../../core/SignState.ts';
+import { SignState } from './SignState.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { noGift, signCalendar, type SignResult } from './signCalendar.ts';
 

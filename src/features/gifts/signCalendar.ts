@@ -1,6 +1,6 @@
 import type { Id } from '../../core/BASE_MSG.ts';
 import { Manager } from '../../core/Manager.ts';
-import { SignState } from '../../core/SignState.ts';
+import { SignState } from './SignState.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 

@@ -2,7 +2,7 @@ import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
-import { CHAGE_PART_ANIMATION, PartType } from '../../core/PartType.ts';
+import { CHAGE_PART_ANIMATION, PartType } from '../../people/PartType.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';

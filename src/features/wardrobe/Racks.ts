@@ -1,5 +1,5 @@
 import { db, type Row } from '../../core/db.ts';
-import { PartType } from '../../core/PartType.ts';
+import { PartType } from '../../people/PartType.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { mgrPart } from '../../people/mgrPart.ts';

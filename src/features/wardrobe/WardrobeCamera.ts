@@ -1,4 +1,4 @@
-import { PartType } from '../../core/PartType.ts';
+import { PartType } from '../../people/PartType.ts';
 import type { PerspectiveCamera } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { RoomCamera } from '../../people/RoomCamera.ts';

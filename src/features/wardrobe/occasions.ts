@@ -4,7 +4,7 @@ import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { db } from '../../core/db.ts';
-import { PartType } from '../../core/PartType.ts';
+import { PartType } from '../../people/PartType.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
 import { Director } from '../../ui/Director.ts';

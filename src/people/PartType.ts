@@ -1,4 +1,4 @@
-import { ANIMATION_DB_ID } from './ids/ANIMATION_DB_ID.ts';
+import { ANIMATION_DB_ID } from '../core/ids/ANIMATION_DB_ID.ts';
 
 /** What clothes are worn as, and the places of a dressed character that hold them. */
 export enum PartType {
