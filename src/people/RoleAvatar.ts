@@ -26,8 +26,9 @@ type Callback = () => void;
  *     this.linkModelAtBack(girl);
  *     girl.playAnimation('xihuan_xihuan01', { onEnd: () => girl.destroy() });
  *
- * She need not be waited for: she acts as soon as she is dressed. When she is gone, or her scene is, all that
- * she wore is back in its pool, and none of her callbacks comes any more.
+ * She need not be waited for: she acts as soon as she is dressed. The screen lets her go when it closes, but
+ * a girl whom a `PlaceView` welcomes stays with her owner, who destroys her. Then all that she wore is back in
+ * its pool, and none of her callbacks comes any more.
  */
 export class RoleAvatar extends Group {
   static readonly baseBodyModelId = RoleAvatarBody.modelId;

@@ -7,6 +7,7 @@ import { Mathf } from '../core/Mathf.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
+import { FormulaBook } from './FormulaBook.ts';
 
 /** Where one finds the fairies who come when they hear their colours. */
 const TEST = 10;
@@ -16,6 +17,11 @@ const FIRST = 1;
 /** Which fairies the player has, which of them is her companion, and who comes to five colours. */
 export class mgrFairy extends Manager {
   protected static override saved = this.fresh();
+  private static readonly formulas = new FormulaBook(
+    () => testFairies(),
+    () => ({ ids: this.saved.seniorNatalFairyIds, formulas: this.saved.seniorFormulas }),
+    (fairyId) => this.isFairyUnlocked(fairyId),
+  );
 
   static override fresh() {
     return {
@@ -94,32 +100,28 @@ export class mgrFairy extends Manager {
 
   /** All who come to five colours of their own, from the newest to the oldest. */
   static getSeniorFairyIds(): number[] {
-    return seniorFairyIds();
+    return this.formulas.ids;
   }
 
   /** The newest fairy of the test; 0 if all have always been there. */
   static getCurSeniorFairyId(): number {
-    return seniorFairyIds()[0] ?? 0;
+    return this.formulas.newest;
   }
 
   /** The newest whom the player does not have. */
   static getCurSeniorFairyIdAndUnLock(): number {
-    return seniorFairyIds().find((id) => !this.isFairyUnlocked(id)) ?? 0;
+    return this.formulas.newestMissing;
   }
 
   /** Without a fairy it is the newest one's. */
   static addSeniorProgress(fairyId = 0) {
-    const { seniorNatalFairyIds, seniorFormulas } = this.saved;
-    const target = fairyId || this.getCurSeniorFairyId();
-    if (!target) return;
-    addOnce(seniorNatalFairyIds, target);
-    (seniorFormulas[target] ??= { unlockCount: 0, colorIds: [] }).unlockCount++;
+    this.formulas.learn(fairyId);
     this.saveRecord();
   }
 
   /** From 3 on one sees the formula. */
   static getSeniorFairyProgress(fairyId: number): number {
-    return this.saved.seniorFormulas[fairyId]?.unlockCount ?? 0;
+    return this.formulas.progressOf(fairyId);
   }
 
   static getSeniorFairyFormula(fairyId: number): number[] {
@@ -157,12 +159,6 @@ type Fairy = ReturnType<typeof allFairies>[number];
 const allFairies = () => Object.values(db.get_fairy_tale_db_map());
 const isOpen = ({ gameResVersion }: Fairy) => mgrGameResVersion.isGameResOpened(gameResVersion);
 const testFairies = () => allFairies().filter((row) => row.router === TEST && isOpen(row));
-
-/** From the newest to the oldest, without those who have always been there. */
-function seniorFairyIds() {
-  const newer = testFairies().filter(({ gameResVersion }) => gameResVersion > 0);
-  return newer.sort((a, b) => b.gameResVersion - a.gameResVersion).map(({ id }) => id);
-}
 
 /** Some come more easily than others, and those with weight 0 never. */
 function drawByWeight(): number {

@@ -6,6 +6,7 @@ import { Manager } from '../core/Manager.ts';
 import { mgrGameResVersion } from '../core/mgrGameResVersion.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
+import { FormulaBook } from './FormulaBook.ts';
 import { mgrPart } from './mgrPart.ts';
 import { isOwnClothing, ownClothes } from './ownClothes.ts';
 
@@ -19,6 +20,12 @@ const NEVER = 999;
 /** Which heroines the player has, which of them she is, and who comes out of the lake. */
 export class mgrRole extends Manager {
   protected static override saved = this.fresh();
+  private static readonly formulas = new FormulaBook(
+    () => this.lakeRows(),
+    () => ({ ids: this.saved.seniorNatalRoleIds, formulas: this.saved.seniorFormulas }),
+    (roleId) => this.seniorRoleIsHave(roleId),
+  );
+
   static override fresh() {
     return {
       unlockedRoleIds: [] as number[],
@@ -112,18 +119,23 @@ export class mgrRole extends Manager {
 
   /** All who may come out of the lake. */
   static getAllRoleIds(): number[] {
-    const roles = Object.values(db.get_role_db_map()).filter(({ routerId }) => routerId === LAKE);
-    return roles.map(({ id }) => id).filter((id) => this.isGameResVersionOpened(id));
+    return this.lakeRows().map(({ id }) => id);
+  }
+
+  private static lakeRows() {
+    return Object.values(db.get_role_db_map()).filter(
+      ({ id, routerId }) => routerId === LAKE && this.isGameResVersionOpened(id),
+    );
   }
 
   /** The newest of them; 0 if all have always been there. */
   static getCurSeniorRoleId(): number {
-    return this.getSeniorRoleIds()[0] ?? 0;
+    return this.formulas.newest;
   }
 
   /** The newest whom the player does not have. */
   static getCurSeniorRoleIdAndUnlock(): number {
-    return this.getSeniorRoleIds().find((id) => !this.seniorRoleIsHave(id)) ?? 0;
+    return this.formulas.newestMissing;
   }
 
   static seniorRoleIsHave(roleId: number) {
@@ -132,17 +144,13 @@ export class mgrRole extends Manager {
 
   /** Without a role it is the newest one's. */
   static addSeniorProgress(roleId = 0) {
-    const { seniorNatalRoleIds, seniorFormulas } = this.saved;
-    const target = roleId || this.getCurSeniorRoleId();
-    if (!target) return;
-    if (!seniorNatalRoleIds.includes(target)) seniorNatalRoleIds.push(target);
-    (seniorFormulas[target] ??= { unlockCount: 0, colorIds: [] }).unlockCount++;
+    this.formulas.learn(roleId);
     this.saveRecord();
   }
 
   /** From 3 on one sees the formula. */
   static getSeniorRoleProgress(roleId: number): number {
-    return this.saved.seniorFormulas[roleId]?.unlockCount ?? 0;
+    return this.formulas.progressOf(roleId);
   }
 
   static getSeniorRoleFormula(roleId: number): number[] {
@@ -151,8 +159,6 @@ export class mgrRole extends Manager {
 
   /** From the newest to the oldest, without those who have always been there. */
   static getSeniorRoleIds() {
-    const versionOf = (id: number) => db.get_role_db(id)?.gameResVersion ?? 0;
-    const newer = this.getAllRoleIds().filter((id) => versionOf(id) > 0);
-    return newer.sort((a, b) => versionOf(b) - versionOf(a));
+    return this.formulas.ids;
   }
 }

@@ -21,7 +21,8 @@ export function presentGirl(panel: PanelBase3D, partIds: number[], view: View) {
   cameraFollow.offset.set(0, view.height, 0);
   cameraFollow.setToEnd();
 
-  const girl = new RoleAvatar(undefined, undefined, partIds);
+  const girl = new RoleAvatar();
+  girl.fillByPartIds(partIds);
   girl.clothes.keepsThings = true;
   girl.setShowAfterLoadedMain();
   panel.linkModelAtBack(girl);

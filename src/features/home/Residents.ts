@@ -33,7 +33,8 @@ export class Residents {
 
   inviteHeroine() {
     if (!mgrRole.getNatalRoleId()) return;
-    this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes());
+    this.heroine = new Master();
+    this.heroine.fillByPartIds(mgrPart.getLastClothes());
     this.heroine.setShowAfterLoadedMain();
     this.place.welcome(this.heroine);
   }

@@ -24,7 +24,8 @@ export class DressingRoom {
     if (!place) throw new Error(`there is no place ${ROOM}`);
     this.place = place;
     this.camera = Scripts.add(place.camera, new WardrobeCamera());
-    this.heroine = new Master(undefined, undefined, partIds);
+    this.heroine = new Master();
+    this.heroine.fillByPartIds(partIds);
     this.heroine.setShowAfterLoadedMain();
     this.heroine.commanding();
     place.welcome(this.heroine);
