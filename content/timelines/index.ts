@@ -1,4 +1,7 @@
-/** The cut-scenes of the cloud road, by the names of their sets. */
+/**
+ * The cut-scenes of the cloud road, by the names of their sets. `npm run sheets films` shows them, and so
+ * does `/?film=tanfei_timeline` while `npm start` runs.
+ */
 import type { V3 } from '../models/doll/base/math.ts';
 import type { Part } from '../models/props/Thing.ts';
 import type { Key, Scene } from './scene.ts';

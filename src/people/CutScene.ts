@@ -42,6 +42,8 @@ export class CutScene {
   }
 
   destroy() {
+    const { boneManager } = this.heroine;
+    if (boneManager) boneManager.carrier = undefined;
     this.heroine.destroy();
     this.director.destroy();
   }

@@ -8,6 +8,7 @@ import { effects } from '../../ui/effects.ts';
 import { type Door, doors } from '../../ui/feature.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { Story } from '../../ui/Story.ts';
 import { beginFirstGame } from './beginLesson.ts';
 import type { PanelMain } from './PanelMain.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
@@ -63,7 +64,7 @@ function comeDown(home: PanelMain, { opens, sky }: Door) {
     cameraFollow.enabled = true;
     mgrAlertRouter.tryAlertView(1);
     effects.play('eff_ui_zhoubisai_show', home.scene3DBack.scene, LANDING);
-    appear(home, 'come02_come02', () => {
+    void appear(home, 'come02_come02').then(() => {
       cameraFollow.endRotation.x = 0;
       home.registerTouch();
     });
@@ -77,14 +78,12 @@ function stepIn(home: PanelMain) {
   const { heroine } = home;
   heroine?.commanding();
   heroine?.position.setX(AWAY);
-  return () => {
+  return async () => {
     effects.play('e_chuansongmen_jin_fen', home.scene3DBack.scene, PORTAL);
-    home.scheduleOnce(KNOCK, () =>
-      appear(home, ENTRANCES[Mathf.random(0, 1)], () => {
-        heroine?.freedom();
-        settle(home);
-      }),
-    );
+    await new Story(home).wait(KNOCK);
+    await appear(home, ENTRANCES[Mathf.random(0, 1)]);
+    heroine?.freedom();
+    settle(home);
   };
 }
 
@@ -124,18 +123,13 @@ function settle(home: PanelMain) {
   home.registerTouch();
 }
 
-/** She is here with the first picture of an animation. The end comes once, whatever becomes of that. */
-function appear(home: PanelMain, animId: string, end: () => void) {
+/** The heroine is here with the first picture of an animation, or without it. */
+async function appear(home: PanelMain, animId: string) {
   const { heroine } = home;
-  const begin = () => heroine?.position.setX(0);
-  let isOver = false;
-  const finish = () => {
-    if (isOver) return;
-    isOver = true;
-    begin();
-    end();
-  };
-  home.scheduleOnce(PATIENCE, finish);
-  if (heroine) heroine.playAnimation(animId, { fade: 0, onStart: begin, onEnd: finish });
-  else finish();
+  const onStart = () => heroine?.position.setX(0);
+  await new Story(home).until(PATIENCE, (onEnd) => {
+    if (heroine) heroine.playAnimation(animId, { fade: 0, onStart, onEnd });
+    else onEnd();
+  });
+  onStart();
 }

@@ -11,6 +11,7 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import type { Panels } from '../../ui/Panels.ts';
+import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -53,7 +54,6 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
   declare context: Panels['PanelStageSettlement'];
   private avatar!: RoleAvatar;
   private result?: StageResult;
-  private isSettled = false;
 
   override getPreLoadModels() {
     return [...super.getPreLoadModels(), PLACE];
@@ -91,7 +91,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     const { compTop } = this;
     Tweens.tween(compTop)
       .to(0.5, { y: compTop.y + FALL }, Tweens.OPTION.BACK_OUT)
-      .call(() => this.tell())
+      .call(() => void this.tell())
       .start();
   }
 
@@ -99,7 +99,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     return this.result?.rating === EStageRating.pass;
   }
 
-  private tell() {
+  private async tell() {
     const { hasPassed, result } = this;
     const score = Math.floor(result?.score ?? 0);
     this.labelScore.text = score;
@@ -110,17 +110,9 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     Tweens.tween(stamp).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     mgrSound.play(hasPassed ? PASSED : FAILED);
     const anim = hasPassed ? GLAD : SORRY;
-    this.avatar.playAnimation(anim, {
-      onEnd: () => this.settle(),
-      restart: false,
-      backToIdle: false,
-    });
-    this.scheduleOnce(PATIENCE, () => this.settle());
-  }
-
-  private settle() {
-    if (this.isSettled) return;
-    this.isSettled = true;
+    await new Story(this).until(PATIENCE, (onEnd) =>
+      this.avatar.playAnimation(anim, { onEnd, restart: false, backToIdle: false }),
+    );
     if (this.hasPassed) return offerRecording(this, () => this.getReward());
     mgrSdk.stopRecordVideo();
     this.goOn('PanelStageScene');
