@@ -19,16 +19,9 @@ import { UnseenBody } from './UnseenBody.ts';
 type Callback = () => void;
 
 /**
- * A dressed girl. Any screen can have some:
- *
- *     const girl = new RoleAvatar(roleId);
- *     girl.fillByPartIds(partIds);
- *     this.linkModelAtBack(girl);
- *     girl.playAnimation('xihuan_xihuan01', { onEnd: () => girl.destroy() });
- *
- * She need not be waited for: she acts as soon as she is dressed. The screen lets her go when it closes, but
- * a girl whom a `PlaceView` welcomes stays with her owner, who destroys her. Then all that she wore is back in
- * its pool, and none of her callbacks comes any more.
+ * A dressed girl, for any screen (`src/README.md` shows how). Her parts do the work; here stand the names under
+ * which all screens know it. Whoever adds her to a scene by hand destroys her, too: she has borrowed all that
+ * she wears.
  */
 export class RoleAvatar extends Group {
   static readonly baseBodyModelId = RoleAvatarBody.modelId;
