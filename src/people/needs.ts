@@ -1,6 +1,6 @@
 import type { Needs } from '../core/Needs.ts';
 
-/** What heroines and fairies are made of. */
+/** What heroines, fairies and pupils are made of. */
 export const needs: Needs = {
   models: `
     role_db.moZhangModelId, eff_ui_switch_glow, fairy_shenti/Bip001, fairy_shenti/Bip001 Pelvis,
@@ -14,8 +14,16 @@ export const needs: Needs = {
     fairy_shenti/Click_body, fairy_shenti/Click_leftFoot, fairy_shenti/Click_rightFoot`,
   clips: `
     role_db.switchOutAnim, role_db.switchInAnim1, role_db.switchInAnim2, role_db.switchIdleAnim`,
-  sounds: '1, 301, 312..320, role_db.inSoundId, role_db.outSoundId',
-  pictures: 'role_db.roleSelectIcon, role_db.cardIcon, role_db.headIcon, ui:main',
+  figures: `
+    course_role_db.spineId, q_pobbin/idle, q_pobbin/happy, q_pobbin/hit, q_pobbin/walk,
+    q_pobbin/move, q_pobbin/walk2, q_pobbin/clean, q_pobbin/idle2, q_pobbin/laugh, q_pobbin/sleep,
+    q_pobbin/angry, ui_lingdang/idle`,
+  sounds: `
+    1, 126, 127, 135..138, 301, 312..320, 364, 365, 370..377, role_db.inSoundId,
+    role_db.outSoundId`,
+  pictures: `
+    role_db.roleSelectIcon, role_db.cardIcon, role_db.headIcon, res/course_icon/yingzi.png,
+    ui:main, ui:course`,
   rows: {
     part_db: '11011',
     part_type_db: '1..9 100',
