@@ -9,7 +9,8 @@ import { FileRecord } from './core/FileRecord.ts';
 import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
 import { ManagerLoader } from './core/ManagerLoader.ts';
-import { findService, otherClasses } from './core/requireModule.ts';
+import { otherClasses } from './core/requireModule.ts';
+import { service } from './core/Services.ts';
 import { TaskManager } from './core/TaskManager.ts';
 import { GameStatistics } from './economy/GameStatistics.ts';
 import { Timers } from './engine/Timers.ts';
@@ -117,14 +118,13 @@ export class SceneMain {
 
   /** While the bar comes to its end, those whom one sees first set out. */
   private async initShader() {
-    if (!findService(this.firstScreen)) await otherClasses();
-    findService<{ prepare?(): void }>(this.firstScreen)?.prepare?.();
+    if (!Director.getPanelClass(this.firstScreen)) await otherClasses();
+    Director.getPanelClass(this.firstScreen)?.prepare?.();
   }
 
   /** Whoever has no heroine yet chooses one. */
   private get firstScreen() {
-    const roles = findService<{ getNatalRoleId(): number }>('mgrRole');
-    return roles?.getNatalRoleId() === 0 ? 'PanelRoleSelect' : 'PanelMain';
+    return service('mgrRole')?.getNatalRoleId() === 0 ? 'PanelRoleSelect' : 'PanelMain';
   }
 
   private openFirstScreen() {
@@ -132,10 +132,6 @@ export class SceneMain {
     if (firstScreen === 'PanelMain') open(firstScreen, { bFromLoading: true });
     else open(firstScreen);
   }
-}
-
-interface Place {
-  prepare(): void;
 }
 
 function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain']) {
@@ -146,7 +142,7 @@ function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain
   tryToOpen(() => {
     FirstPage.leave();
     // A new player makes her first choice, and the rest of the game has time to come, home first.
-    void otherClasses()?.then(() => findService<Place>('PanelMain')?.prepare());
+    void otherClasses()?.then(() => Director.getPanelClass('PanelMain')?.prepare?.());
   });
 }
 

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { Manager } from './core/Manager.ts';
 import { ManagerLoader } from './core/ManagerLoader.ts';
-import { findService, requireModule } from './core/requireModule.ts';
+import { findClass, requireModule } from './core/requireModule.ts';
 import { loadFeatures } from './features.ts';
 
 beforeAll(loadFeatures);
@@ -15,7 +15,7 @@ test('every manager has a place in the order in which they load', () => {
   );
   const managers = files
     .map((file) => file.slice(file.lastIndexOf('/') + 1, -'.ts'.length))
-    .filter((name) => findService<typeof Manager>(name)?.prototype instanceof Manager);
+    .filter((name) => findClass(name)?.prototype instanceof Manager);
   expect(managers.length).toBeGreaterThan(0);
   expect(
     managers.filter((name) => !ManagerLoader.order.includes(name) && !UNORDERED.includes(name)),

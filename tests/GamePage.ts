@@ -1,6 +1,6 @@
 import page from '../index.html?raw';
 import { FileRecord } from '../src/core/FileRecord.ts';
-import type { findService } from '../src/core/requireModule.ts';
+import type { findClass } from '../src/core/requireModule.ts';
 import type { Clock } from '../src/engine/Clock.ts';
 import type { Loop } from '../src/engine/Loop.ts';
 import type { Stage } from '../src/engine/Stage.ts';
@@ -28,7 +28,7 @@ export interface Game {
   FileRecord: typeof FileRecord;
   Loop: typeof Loop;
   Stage: typeof Stage;
-  findService: typeof findService;
+  findClass: typeof findClass;
 }
 
 const PARTS = [

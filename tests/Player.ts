@@ -49,12 +49,12 @@ export class Player {
 
   /** No screen opens by itself, the fairy brings no present, and rewards do not offer more for a video. */
   private keepAlone() {
-    const { findService } = this.game;
-    const popUps = findService<typeof mgrAlertRouter>('mgrAlertRouter');
+    const { findClass } = this.game;
+    const popUps = findClass('mgrAlertRouter') as typeof mgrAlertRouter | undefined;
     if (popUps) popUps.tryAlertView = () => {};
-    const presents = findService<typeof mgrOnlineReward>('mgrOnlineReward');
+    const presents = findClass('mgrOnlineReward') as typeof mgrOnlineReward | undefined;
     if (presents) presents.getState = () => SignState.signed;
-    const offers = findService<typeof mgrAdv>('mgrAdv');
+    const offers = findClass('mgrAdv') as typeof mgrAdv | undefined;
     const checkActive = offers?.checkActive;
     if (!offers || !checkActive) return;
     offers.checkActive = (name, ...more) =>
@@ -73,7 +73,7 @@ export class Player {
 
   /** A manager of the running game; the one that a test could import is not it. */
   manager<Manager>(name: string): Manager {
-    const found = this.game.findService<Manager>(name);
+    const found = this.game.findClass(name) as Manager | undefined;
     if (!found) throw new Error(`there is no ${name} in the game`);
     return found;
   }

@@ -124,8 +124,7 @@ test('a new player learns to sow, harvest and sow again, and is led home', async
 
 test('a plot is paid once, however fast she taps, and is hers before the fairy has come', async () => {
   const player = await enterGarden({});
-  const gold = () =>
-    player.game.findService<typeof BaseFacade>('BaseFacade')?.mItem.getItemAmount(2);
+  const gold = () => player.manager<typeof BaseFacade>('BaseFacade').mItem.getItemAmount(2);
   const before = Number(gold());
   const soil = gardenOf(player).allSoils[6];
   await player.show('PanelUnlockSoilDialog', {

@@ -1,7 +1,8 @@
 import { guard } from '../engine/guard.ts';
 import { Global } from './Global.ts';
 import { Manager } from './Manager.ts';
-import { findService } from './requireModule.ts';
+import { findClass } from './requireModule.ts';
+import { service } from './Services.ts';
 
 /**
  * The managers of the rooms that all features build upon, as they load. Some ask others while they load.
@@ -51,8 +52,9 @@ export class ManagerLoader {
     if (this.isComplete) complete(true);
     if (this.isLoading || this.isComplete) return;
     this.isLoading = true;
-    guard(() => findService<{ loadAllMgr(): void }>('BaseFacade')?.loadAllMgr());
-    for (const name of this.order) guard(() => findService<typeof Manager>(name)?.__init());
+    guard(() => service('BaseFacade')?.loadAllMgr());
+    for (const name of this.order)
+      guard(() => (findClass(name) as typeof Manager | undefined)?.__init());
     void Manager.loadAllManagers(() => {
       this.isLoading = false;
       this.isComplete = true;

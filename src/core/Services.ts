@@ -1,4 +1,4 @@
-import { findService } from './requireModule.ts';
+import { findClass } from './requireModule.ts';
 
 /**
  * Managers that are asked from rooms above their own, where nobody may import them. Each adds itself in
@@ -8,4 +8,4 @@ export interface Services {}
 
 /** Nothing while the game is still starting, or if this build goes without it. */
 export const service = <Name extends keyof Services>(name: Name) =>
-  findService<Services[Name]>(name);
+  findClass(name) as Services[Name] | undefined;

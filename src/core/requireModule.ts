@@ -1,6 +1,5 @@
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { Logger } from './Logger.ts';
 
 export type Class = abstract new (...given: never[]) => object;
 
@@ -16,12 +15,10 @@ export function registerClass(name: string, found: Class) {
   if (address && name.startsWith('Custom')) UiPackage.bind(address, found as new () => UiNode);
 }
 
-/** The panel, view or widget of that name: whoever has a layout. */
-export function requireModule(name: string): Class | undefined {
+/** The panel, view or widget of that name: only these have a layout. */
+export function requireModule(name: string) {
   const found = classes.get(name);
-  if (found && sourceOf(found)) return found;
-  Logger.log(`requireModule: nothing on the screen is called ${name}`);
-  return undefined;
+  return found && sourceOf(found) ? found : undefined;
 }
 
 export function expectOthers(bring: typeof bringOthers) {
@@ -33,9 +30,9 @@ export function otherClasses() {
   return bringOthers?.();
 }
 
-/** A manager or another service, if it is in this build. */
-export function findService<Service>(name: string) {
-  return classes.get(name) as Service | undefined;
+/** For names out of lists. Code that knows whom it wants asks for a `service`, or opens a panel. */
+export function findClass(name: string) {
+  return classes.get(name);
 }
 
 function sourceOf(found: Class) {

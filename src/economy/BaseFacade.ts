@@ -9,6 +9,12 @@ import { mPay } from './mPay.ts';
 import { mQuest } from './mQuest.ts';
 import { mSwitch } from './mSwitch.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    BaseFacade: typeof BaseFacade;
+  }
+}
+
 /** The player's economy, at hand for every feature: `BaseFacade.mItem.addItem(id, 1, '种花')`. */
 export class BaseFacade {
   static mGoal: mGoal;

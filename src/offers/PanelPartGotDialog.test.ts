@@ -5,7 +5,7 @@ import { CustomCheck1 } from './CustomCheck1.ts';
 import { mgrAdv } from '../host/mgrAdv.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
@@ -52,7 +52,6 @@ const dispatch = vi.spyOn(mgrAdv, 'dispatchAdv');
 beforeAll(async () => {
   await Stage.start(0.1);
   await UiPackage.load('base');
-  Global.require = requireModule;
   registerClass('CustomCheck1', CustomCheck1);
   registerClass('PanelPartGotDialog', PanelPartGotDialog);
   Director.init();

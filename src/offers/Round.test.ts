@@ -1,6 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Global } from '../core/Global.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Director } from '../ui/Director.ts';
@@ -25,7 +24,6 @@ const note = (event: string) => () => void events.push(event);
 beforeAll(async () => {
   await Stage.start(0.1);
   await UiPackage.load('base');
-  Global.require = requireModule;
   Director.init();
   for (const Panel of [PanelMain, PanelWarpWithAnim]) registerClass(Panel.name, Panel);
 });

@@ -3,7 +3,7 @@ import { economy } from '../../tests/economy.ts';
 import { tap } from '../../tests/tap.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
@@ -37,7 +37,6 @@ const dispatch = vi.spyOn(mgrAdv, 'dispatchAdv');
 beforeAll(async () => {
   await Stage.start(0.1);
   await UiPackage.load('adv');
-  Global.require = requireModule;
   registerClass('PanelAdDialog', PanelAdDialog);
   Director.init();
 });

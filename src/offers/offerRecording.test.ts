@@ -1,8 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { Global } from '../core/Global.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import type { Texture } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -26,7 +25,6 @@ const goOn = vi.fn();
 beforeAll(async () => {
   await Stage.start(0.1);
   await UiPackage.load('base');
-  Global.require = requireModule;
   registerClass('Director', Director);
   registerClass('PanelVideoRecordDialog', PanelVideoRecordDialog);
   Director.init();

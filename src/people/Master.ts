@@ -2,7 +2,7 @@ import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import { db } from '../core/db.ts';
 import { FSMObject } from '../core/FSMObject.ts';
 import { Global } from '../core/Global.ts';
-import { findService } from '../core/requireModule.ts';
+import { service } from '../core/Services.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
@@ -154,7 +154,7 @@ export class Master extends RoleAvatar {
   }
 
   private inDanceing() {
-    const party = findService<{ isDanceUnlocked(id: number): boolean }>('mgrFlowerCelebration');
+    const party = service('mgrFlowerCelebration');
     const dances = Object.values(db.get_flower_celebration_action_db_map());
     const dance = Tools.randomOne(dances.filter(({ id }) => party?.isDanceUnlocked(id)));
     if (!dance) return this.freedom();

@@ -10,6 +10,12 @@ import { FormulaBook } from './FormulaBook.ts';
 import { mgrPart } from './mgrPart.ts';
 import { isOwnClothing, ownClothes } from './ownClothes.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrRole: typeof mgrRole;
+  }
+}
+
 /** Where one finds the heroines who come when their lake is watered. */
 const LAKE = 9;
 /** She comes whenever nobody else can. */

@@ -1,4 +1,10 @@
-import { findService } from '../core/requireModule.ts';
+import { service } from '../core/Services.ts';
+
+declare module '../core/Services.ts' {
+  interface Services {
+    GameRemoteRouter: SaveServer;
+  }
+}
 
 /** The link to the computer on which a developer works. */
 interface SaveServer {
@@ -7,7 +13,7 @@ interface SaveServer {
 
 /** Writes contents into files, by their paths. False if nobody is there to do it. */
 export function keepInFile(files: Record<string, unknown>): boolean {
-  const server = findService<SaveServer>('GameRemoteRouter')?.instance;
+  const server = service('GameRemoteRouter')?.instance;
   for (const [filePath, data] of Object.entries(files)) {
     server?.sendMsgToServer({ route: 'keepInFile', data: { filePath, data } });
   }

@@ -13,6 +13,12 @@ import { keepInFile } from './keepInFile.ts';
 import { blend, defaultSet, fill, type MaterialSet } from './materialSets.ts';
 import { compile, compileVariant, recordVariants, type Variant } from './shaderVariants.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrMaterial: typeof mgrMaterial;
+  }
+}
+
 /** By model, way to the node, and slot. */
 type Sets = Record<string, Record<string, Record<string, MaterialSet | undefined>>>;
 /** New values for single materials, whose names match an expression. */
@@ -29,7 +35,7 @@ const VERSION = 1;
 export class mgrMaterial extends Manager {
   static materialInfos: Sets = {};
   /** Angles of the light of all scenes: over the player's left shoulder, unless the file knows better. */
-  static lightRotation = [-38, -32, 0];
+  static lightRotation: [x: number, y: number, z: number] = [-38, -32, 0];
   /** Where the material editor's camera stands for each model. */
   static editorConfig: { camera: Record<string, number[]>; [VERSION_KEY]?: number } = {
     camera: {},

@@ -1,6 +1,6 @@
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
-import { otherClasses } from '../core/requireModule.ts';
+import { otherClasses, requireModule } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Container, type PointData } from '../engine/nodes.ts';
@@ -147,7 +147,7 @@ export class Director {
   /** For any name, be it from a table or from a setting. Nothing if no screen is called so. */
   static getPanelClass(wanted: string | PanelClass) {
     if (typeof wanted !== 'string') return wanted;
-    return Global.require(wanted) as PanelClass | undefined;
+    return requireModule(wanted) as PanelClass | undefined;
   }
 
   static hasLoaded(Panel: PanelClass) {

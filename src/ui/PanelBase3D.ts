@@ -1,5 +1,5 @@
 import { Global } from '../core/Global.ts';
-import { findService } from '../core/requireModule.ts';
+import { service } from '../core/Services.ts';
 import { Timer } from '../core/Timer.ts';
 import { Object3D, PerspectiveCamera, type Camera, type Container } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
@@ -71,7 +71,7 @@ export class PanelBase3D extends PanelBase {
     this.back = view;
     Scripts.add(this.resNode, new Dusk());
     view.prepare = (camera) => Daylight.shine(view, true, camera);
-    const rotation = findService<Materials>('mgrMaterial')?.lightRotation;
+    const rotation = service('mgrMaterial')?.lightRotation;
     if (rotation) view.light.angles.set(...rotation);
     if (!fov) return view;
 
@@ -177,8 +177,4 @@ export class PanelBase3D extends PanelBase {
     this.unlinkAllModelsAtBack();
     super.dispose();
   }
-}
-
-interface Materials {
-  lightRotation?: [x: number, y: number, z: number];
 }

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
 import { tap } from '../../tests/tap.ts';
 import { Global } from '../core/Global.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
 import { loadFeatures } from '../features.ts';
 import { Loop } from '../engine/Loop.ts';
@@ -46,7 +46,6 @@ beforeAll(async () => {
   await Stage.start(0.1);
   await UiPackage.load('preview');
   economy.begin(rows);
-  Global.require = requireModule;
   Director.init();
   for (const method of ['warp', 'open'] as const) {
     vi.spyOn(PanelWarpWithAnim, method).mockImplementation((panel) => void ways.push(panel));
@@ -56,7 +55,7 @@ beforeAll(async () => {
   );
   // These features are still on their way, and this is what others will see of them.
   const screens = Object.values(previews).map(({ opens }) => opens);
-  for (const name of [...screens, 'PanelTermBeginCheck']) {
+  for (const name of [...screens, 'PanelTermBeginCheck' as const]) {
     if (isBuilt(name)) continue;
     registerClass(
       name,

@@ -1,7 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { tap } from '../../tests/tap.ts';
-import { Global } from '../core/Global.ts';
-import { expectOthers, registerClass, requireModule } from '../core/requireModule.ts';
+import { expectOthers, registerClass } from '../core/requireModule.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
@@ -43,7 +42,6 @@ class PanelMoon extends PanelHome {
 beforeAll(async () => {
   await Stage.start(1);
   await UiPackage.load('base');
-  Global.require = requireModule;
   Director.init();
   for (const Panel of [PanelHome, PanelGarden, PanelPond, PanelMoon]) {
     registerClass(Panel.name, Panel);

@@ -10,6 +10,8 @@ export interface Panels {}
 export interface PanelClass<Panel extends PanelBase = PanelBase> {
   new (context?: object): Panel;
   readonly sourceName: string;
+  /** Fetches what the screen begins with, before it opens. */
+  prepare?(): unknown;
 }
 
 /** A screen as others ask for it: by its name, or by its class. */

@@ -2,7 +2,7 @@ import type { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import type { Manager } from '../core/Manager.ts';
 import { ManagerLoader } from '../core/ManagerLoader.ts';
-import { findService } from '../core/requireModule.ts';
+import { requireModule } from '../core/requireModule.ts';
 import type { Panels } from './Panels.ts';
 import type { View } from './CameraFollow.ts';
 
@@ -96,6 +96,6 @@ export function feature(it: Feature): Feature {
 }
 
 /** Whether the game has a screen of that name. Some features are still on their way. */
-export const isBuilt = (screen: string) => findService(screen) !== undefined;
+export const isBuilt = (screen: keyof Panels) => requireModule(screen) !== undefined;
 
 export const isClosed = ({ opens }: Door) => opens !== undefined && !isBuilt(opens);

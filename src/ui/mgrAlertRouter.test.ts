@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { Global } from '../core/Global.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Director } from './Director.ts';
 import { feature } from './feature.ts';
@@ -55,7 +54,6 @@ function roll(number: number) {
 }
 
 beforeEach(() => {
-  Global.require = requireModule;
   for (const name of ['PanelSignEx', 'PanelMoneyTree']) {
     registerClass(
       name,

@@ -6,7 +6,7 @@ import { Mathf } from '../core/Mathf.ts';
 import type { AlertRouterRow } from '../core/tables/screens.ts';
 import { Timer } from '../core/Timer.ts';
 import { Director } from './Director.ts';
-import { conditions, popUps } from './feature.ts';
+import { conditions, isBuilt, popUps } from './feature.ts';
 import { mgrGuide } from './mgrGuide.ts';
 
 /** At the main screen, at the screen of a feature, and when the player gets something. */
@@ -103,7 +103,7 @@ function canOpen(row: AlertRouterRow) {
   }
   if (condition && !condition()) return false;
   const popUp = popUps[openViewFunctionName];
-  if (popUp && Director.getPanelClass(popUp.opens)) return true;
+  if (popUp && isBuilt(popUp.opens)) return true;
   Logger.warn('mgrAlertRouter openViewFunction not found', routerId, index, openViewFunctionName);
   return false;
 }

@@ -2,9 +2,8 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
 import { mgrAdv } from '../host/mgrAdv.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
-import { registerClass, requireModule } from '../core/requireModule.ts';
+import { registerClass } from '../core/requireModule.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -44,7 +43,6 @@ const isTaught = vi.spyOn(mgrGuide, 'isAllGuideFinished');
 beforeAll(async () => {
   await Stage.start(0.1);
   await UiPackage.load('base');
-  Global.require = requireModule;
   for (const Panel of [PanelGarden, PanelPond, PanelAttic]) registerClass(Panel.name, Panel);
   for (const name of GAMES) registerClass(name, class extends OtherGames {});
   registerClass('mgrGuide', mgrGuide);

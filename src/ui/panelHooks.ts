@@ -2,13 +2,13 @@ import { mgrAdv } from '../host/mgrAdv.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db, type Rows, type TableName } from '../core/db.ts';
-import { Global } from '../core/Global.ts';
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { requireModule } from '../core/requireModule.ts';
 import { service } from '../core/Services.ts';
 import type { PanelBase } from './PanelBase.ts';
 import { UITools } from './UITools.ts';
@@ -123,7 +123,7 @@ function isFree() {
 }
 
 function addView(name: string, parent: UiNode, place: (view: ViewBase) => void) {
-  const View = Global.require(name) as (new () => ViewBase) | undefined;
+  const View = requireModule(name) as (new () => ViewBase) | undefined;
   if (!View) return;
   const view = parent.addChild(new View());
   view.create((isBuilt) => {

@@ -1,9 +1,8 @@
 /** Shows all layers of the game at once, for visitors and for measurements: `/?tryout`. */
 import { CfgLoader } from '../../core/CfgLoader.ts';
 import { FileRecord } from '../../core/FileRecord.ts';
-import { Global } from '../../core/Global.ts';
 import { ManagerLoader } from '../../core/ManagerLoader.ts';
-import { registerClass, requireModule } from '../../core/requireModule.ts';
+import { registerClass } from '../../core/requireModule.ts';
 import { Timer } from '../../core/Timer.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Loader } from '../../engine/Loader.ts';
@@ -27,7 +26,6 @@ declare const versions: Record<string, string>;
 const SERVICES = { BaseFacade, mgrDynamicBone, mgrMaterial, mgrRole, mgrSound };
 
 Loader.versions = versions;
-Global.require = requireModule;
 const classes = { ...SERVICES, CustomWindLetter, PanelTryout };
 for (const [name, found] of Object.entries(classes)) registerClass(name, found);
 

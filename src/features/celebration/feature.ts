@@ -1,9 +1,21 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
+import type { Decoration } from '../../people/Decoration.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
+
+declare module '../../core/Services.ts' {
+  interface Services {
+    // The game does not have it yet. It takes this along into its own file.
+    mgrFlowerCelebration: {
+      isDanceUnlocked(id: number): boolean;
+      isHavedMainDecoration(): boolean;
+      getMainDecoration(): Decoration | undefined;
+    };
+  }
+}
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -1,10 +1,17 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { findService } from '../../core/requireModule.ts';
+import { service } from '../../core/Services.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
 import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+
+declare module '../../core/Services.ts' {
+  interface Services {
+    // On its way, too.
+    mgrCheckMain: { randomStudent(): void; getSeatStudentById(seat: number): number };
+  }
+}
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -69,14 +76,9 @@ function begin({ statisPoint }: PreviewContext) {
   else if (hasTermCheck()) check('PanelTermBeginCheck', true);
 }
 
-interface Lobby {
-  randomStudent(): void;
-  getSeatStudentById(seat: number): number;
-}
-
 /** With three pupils, others each time. */
 function check(screen: 'PanelTermBeginCheck' | 'PanelTravelCheckMain', isOpened: boolean) {
-  const lobby = findService<Lobby>('mgrCheckMain');
+  const lobby = service('mgrCheckMain');
   if (!isOpened || !lobby) return sayClosed();
   lobby.randomStudent();
   enter.warp(screen, { roleIds: [1, 2, 3].map((seat) => lobby.getSeatStudentById(seat)) });

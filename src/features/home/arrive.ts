@@ -1,15 +1,16 @@
 import { cop_db } from '../../core/cop_db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
-import { findService } from '../../core/requireModule.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
-import { Vector3, type PerspectiveCamera } from '../../engine/nodes.ts';
+import { Vector3 } from '../../engine/nodes.ts';
 import { effects } from '../../ui/effects.ts';
+import { Director } from '../../ui/Director.ts';
 import { type Door, doors } from '../../ui/feature.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { Story } from '../../ui/Story.ts';
 import { beginFirstGame } from './beginLesson.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { PanelMain } from './PanelMain.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
 import { showNewcomer } from './showNewcomer.ts';
@@ -54,9 +55,9 @@ export function arrive(home: PanelMain): () => void {
 /** From a game in the sky, whose picture goes over into this one. */
 function comeDown(home: PanelMain, { opens, sky }: Door) {
   const { cameraFollow, heroine } = home;
-  const game = opens && findService<{ instance?: { camera: PerspectiveCamera } }>(opens);
+  const game = opens && Director.findPanelByName(opens);
   home.createFairy();
-  if (sky) cameraFollow.fallFrom(sky, game?.instance?.camera);
+  if (sky) cameraFollow.fallFrom(sky, game instanceof PanelBase3D ? game.camera : undefined);
   cameraFollow.enabled = false;
   heroine?.commanding();
   heroine?.position.setX(AWAY);

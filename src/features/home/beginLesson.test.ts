@@ -1,11 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import rows from '../../../content/tables/guide_db.json';
+import { registerClass } from '../../core/requireModule.ts';
 import { economy } from '../../../tests/economy.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
-import type { PanelClass } from '../../ui/Panels.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { beginLesson } from './beginLesson.ts';
 
@@ -28,9 +28,19 @@ function comeHome(finished: number[]) {
   beginLesson(home);
 }
 
+beforeAll(() => {
+  for (const name of ['PanelNatalFairy', 'PanelGarden', 'PanelStageScene']) {
+    registerClass(
+      name,
+      class {
+        static sourceName = name;
+      },
+    );
+  }
+});
+
 beforeEach(() => {
   economy.begin({ guide_db: Object.fromEntries(rows.map((row) => [row.id, row])) });
-  vi.spyOn(Director, 'getPanelClass').mockReturnValue(class {} as unknown as PanelClass);
   vi.spyOn(Director, 'openPanel').mockReturnValue(undefined);
 });
 

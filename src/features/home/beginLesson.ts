@@ -1,6 +1,6 @@
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
-import { Director } from '../../ui/Director.ts';
+import { isBuilt } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
@@ -32,9 +32,7 @@ export function beginLesson(home: Home) {
   if (mgrGuide.isFinished(500) && !mgrGuide.isFinished(501)) mgrGuide.forceFinishGuide(500);
 
   // Nobody is sent to a screen that is not in this build.
-  const lesson = LESSONS.find(
-    ({ id, screen }) => !mgrGuide.isFinished(id) && Director.getPanelClass(screen),
-  );
+  const lesson = LESSONS.find(({ id, screen }) => !mgrGuide.isFinished(id) && isBuilt(screen));
   if (!lesson) return;
   mgrGuide.registerGuideNode(lesson.node, home[lesson.button]);
   mgrGuide.startGuide(lesson.id);

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
 import { registerClass } from '../../core/requireModule.ts';
-import { mgrMainDec, type Decoration } from './mgrMainDec.ts';
+import type { Decoration } from '../../people/Decoration.ts';
+import { mgrMainDec } from './mgrMainDec.ts';
 
 const set: Decoration = {
   modelIds: [{ modelId: 'lanterns', point: 'point1' }],

@@ -1,30 +1,6 @@
 import { Manager } from '../../core/Manager.ts';
-import { findService } from '../../core/requireModule.ts';
-
-/** What stands before the terrace of home, and from where one looks at it. */
-export interface Decoration {
-  /** Models by their ids, and the points of the place where they hang. */
-  modelIds: { modelId: string; point: string }[];
-  /** Parts of the place that make room for them. */
-  willHideNames: string[];
-  cameraParam: {
-    fov: number;
-    distance: number;
-    /** In degrees. */
-    rotation: Coordinates;
-    offset: Coordinates;
-  };
-}
-interface Coordinates {
-  readonly x: number;
-  readonly y: number;
-  readonly z: number;
-}
-
-interface Party {
-  isHavedMainDecoration(): boolean;
-  getMainDecoration(): Decoration | undefined;
-}
+import { service } from '../../core/Services.ts';
+import type { Decoration } from '../../people/Decoration.ts';
 
 /** Remembers how the player has decorated her home. */
 export class mgrMainDec extends Manager {
@@ -36,7 +12,7 @@ export class mgrMainDec extends Manager {
 
   /** Home as it is, and what she has kept of her flower party. */
   static getDecs(): Decoration[] {
-    const party = findService<Party>('mgrFlowerCelebration');
+    const party = service('mgrFlowerCelebration');
     const kept = party?.isHavedMainDecoration() ? party.getMainDecoration() : undefined;
     return kept ? [plain(), kept] : [plain()];
   }

@@ -3,6 +3,7 @@ import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording } from '../../offers/offerRecording.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
+import { isBuilt } from '../../ui/feature.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -16,7 +17,7 @@ export function showNewcomer(home: PanelBase3D) {
   if (mgrChannel.canUseVideoRecord()) return offerRecording(home, goOn);
   mgrSdk.stopRecordVideo();
   const context = { roleId: mgrRole.getNatalRoleId(), bRole: true, fOnClose: goOn };
-  const isOffered = mgrChannel.getShareRewardAmount() > 0 && Director.getPanelClass(SHARE);
+  const isOffered = mgrChannel.getShareRewardAmount() > 0 && isBuilt(SHARE);
   if (isOffered) Director.openPanel(SHARE, context);
   else goOn();
 }

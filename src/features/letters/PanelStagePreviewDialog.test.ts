@@ -3,7 +3,7 @@ import { economy } from '../../../tests/economy.ts';
 import { tap } from '../../../tests/tap.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { Global } from '../../core/Global.ts';
-import { registerClass, requireModule } from '../../core/requireModule.ts';
+import { registerClass } from '../../core/requireModule.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Clock } from '../../engine/Clock.ts';
 import { Loop } from '../../engine/Loop.ts';
@@ -27,7 +27,6 @@ const refuse = vi.spyOn(mgrTip, 'alertNotEnough');
 beforeAll(async () => {
   await Stage.start(0.1);
   await Promise.all([UiPackage.load('base'), UiPackage.load('stage')]);
-  Global.require = requireModule;
   registerClass('PanelStagePreviewDialog', PanelStagePreviewDialog);
   Director.init();
 });
