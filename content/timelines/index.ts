@@ -5,7 +5,7 @@
 import type { V3 } from '../models/doll/base/math.ts';
 import type { Part } from '../models/props/Thing.ts';
 import type { Key, Scene } from './scene.ts';
-import { balloon, cloud, petal, pillow, rainbow, seesaw, sheep, tear } from './set.ts';
+import { balloon, cloud, petal, pillow, rainbow, seesaw, sheep, sleepyMoon, tear } from './set.ts';
 
 /** Over the fence, one after the other: whoever counts them falls asleep. */
 const overTheFence = (start: number): Key[] => [
@@ -251,12 +251,12 @@ const stage: Part[] = [
 ];
 const ASLEEP: V3 = [-0.84, 0.13, 0];
 
-/** Heavy enough: the sheep flies to the moon and comes home by balloon. */
+/** Heavy enough: the sheep flies up to the moon, bumps into its nightcap and comes home by balloon. */
 const tanfei: Scene = {
   script: 'tanfei_timeline',
   seconds: 5,
   fps: 30,
-  set: [...stage, balloon('balloon'), { name: 'sky', at: [0, 1.8, -1] }],
+  set: [...stage, balloon('balloon'), sleepyMoon('night'), { name: 'sky', at: [0, 1.8, -1] }],
   moves: {
     wanjia: [
       ...leap,
@@ -275,13 +275,26 @@ const tanfei: Scene = {
       { t: 0, at: ASLEEP, turn: [0, 20, 18] },
       { t: 1.2, at: ASLEEP },
       { t: 1.3, at: [-0.84, 0.7, 0] },
-      { t: 3.1, at: [-2.6, 12, -9], turn: [700, 200, 0], hop: 1 },
+      { t: 2.35, at: [-1.5, 10.2, -6.2], turn: [700, 200, 0], hop: 1 },
+      { t: 2.75, at: [-1.2, 9.7, -5.4], turn: [720, 370, 0], hop: 0.3 },
+      { t: 3.1, at: [-1.1, 9.4, -5.2] },
       { t: 3.1, at: [-0.9, 1.9, -0.6], turn: [0, 10, 0] },
       { t: 5, at: [-0.5, 0.75, -0.4], turn: [0, 45, 0] },
     ],
+    night: [
+      { t: 0, at: [-2.2, 9, -7.4], turn: [16, 17, -8], size: 1.2 },
+      { t: 2.33, turn: [16, 17, -8] },
+      { t: 2.45, turn: [26, 17, -14] },
+      { t: 2.7, turn: [12, 17, -5] },
+      { t: 3, turn: [16, 17, -8] },
+      { t: 3.1 },
+      { t: 3.1, size: 0.001 },
+    ],
     balloon: [
-      { t: 0, at: [0, -9, 0] },
-      { t: 3.1, at: [0, -9, 0] },
+      { t: 0, at: [-1.5, 10.2, -6.2], size: 0.001 },
+      { t: 2.35, at: [-1.5, 10.2, -6.2] },
+      { t: 2.75, at: [-1.2, 9.7, -5.4], size: 1, hop: 0.3 },
+      { t: 3.1, at: [-1.1, 9.4, -5.2] },
       { t: 3.1, at: [-0.9, 1.9, -0.6] },
       { t: 5, at: [-0.5, 0.75, -0.4] },
     ],
@@ -291,9 +304,10 @@ const tanfei: Scene = {
     {
       lens: 60,
       path: [
-        [1.5, [0.3, 0.4, 2.6], [-0.9, 1.8, 0]],
-        [2.2, [0.3, 0.4, 2.7], [-1.5, 6, -4]],
-        [3.1, [0.3, 0.4, 2.8], [-2, 9, -8]],
+        [1.5, [0.3, 0.4, 2.6], [-1, 2.9, -1.2]],
+        [2.1, [-0.1, 4.2, 0.6], [-1.4, 8.4, -4.8]],
+        [2.5, [-0.6, 7.8, -0.6], [-1.7, 9.5, -7]],
+        [3.1, [-0.6, 8, -0.2], [-1.6, 9.5, -7]],
       ],
     },
     {

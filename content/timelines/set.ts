@@ -1,7 +1,7 @@
 /** What stands in the land of dreams: sheep, mostly. */
 import { TAU, type V3, lerp } from '../models/doll/base/math.ts';
 import { Mesh, mixColor, rgb, sheet } from '../models/doll/base/mesh.ts';
-import { blob, tube } from '../models/doll/base/shapes.ts';
+import { blob, hoop, tube } from '../models/doll/base/shapes.ts';
 import { slim } from '../models/doll/base/slim.ts';
 import { makeBow } from '../models/doll/sewing/bow.ts';
 import { GOLD } from '../models/doll/sewing/jewels.ts';
@@ -122,6 +122,43 @@ export const balloon = (name: string): Part => ({
     ),
   ),
 });
+
+/** The sign of the land of dreams. It looks to +z, asleep, under a nightcap that is too long. */
+export function sleepyMoon(name: string): Part {
+  const line = (points: string, thick: number, color: string) =>
+    tube(way(points), () => thick, 10, 6, { color: () => rgb(color) });
+  const face = blob([0, 0, 0], [1, 1, 0.9], 40, 24).each((v) => {
+    v.color = mixColor(rgb('#ffd07a'), rgb('#fff6d2'), 0.5 + 0.5 * v.p[1]);
+  });
+  const cap = tube(
+    way('0,.42,-.02 .05,.85,-.03 .32,1.28,0 .78,1.46,.04 1.2,1.3,.08 1.46,.95,.12 1.52,.7,.16'),
+    (t) => lerp(0.93, 0.07, t ** 0.8),
+    18,
+    24,
+    { color: (t) => mixColor(rgb('#a58cf2'), rgb('#cdbcff'), t) },
+  );
+  const rim = hoop(
+    (u) => [Math.sin(u * TAU) * 0.9, 0.44, Math.cos(u * TAU) * 0.84],
+    () => 0.13,
+    32,
+    10,
+    rgb('#ffffff'),
+  );
+  return {
+    name,
+    pieces: cloth(
+      all(
+        face,
+        cap,
+        rim,
+        egg([1.52, 0.66, 0.18], [0.19, 0.19, 0.19], '#ffffff'),
+        both(line('.2,0,.9 .25,-.06,.89 .34,-.09,.86 .43,-.06,.83 .48,0,.8', 0.028, '#a8642c')),
+        both(egg([0.54, -0.24, 0.71], [0.15, 0.09, 0.06], '#ffb09a')),
+        line('-.08,-.26,.88 -.05,-.31,.87 0,-.33,.87 .05,-.31,.87 .08,-.26,.88', 0.024, '#c9605a'),
+      ),
+    ),
+  };
+}
 
 const STRIPES = ['#ffe3ec', '#ffffff'];
 
