@@ -142,8 +142,13 @@ function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain
   tryToOpen(() => {
     FirstPage.leave();
     // A new player makes her first choice, and the rest of the game has time to come, home first.
-    void otherClasses()?.then(() => Director.getPanelClass('PanelMain')?.prepare?.());
+    void prepareHome();
   });
+}
+
+async function prepareHome() {
+  await otherClasses();
+  Director.getPanelClass('PanelMain')?.prepare?.();
 }
 
 /** Looks once in every frame. */

@@ -1,4 +1,4 @@
-type Unit = 's' | 's of work' | 'ms' | 'times' | 'KB' | 'MB';
+type Unit = 's' | 's of work' | 's of line' | 'ms' | 'times' | 'KB' | 'MB';
 
 /** What has been measured, beside the most that it may be. */
 export class Report {

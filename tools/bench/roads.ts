@@ -21,9 +21,14 @@ export async function toFirstScreen(page: Page) {
   await wait(page, `${cards}.some(({ alpha }) => alpha === 1)`);
 }
 
-/** She says yes to the girl who is offered to her, and needs no lessons. */
+/** The player says yes to the girl who is offered to her, and needs no lessons. */
 export async function toHome(page: Page) {
   await toFirstScreen(page);
+  await choose(page);
+}
+
+/** From there home. */
+export async function choose(page: Page) {
   await page.evaluate(`import('/src/ui/mgrGuide.ts').then(({ mgrGuide }) => mgrGuide.endGuide())`);
   await wait(page, `game.Director.findPanelByName('PanelRoleSelect').buttonOk.scaleX === 1`);
   const { x, y } = await page.evaluate<{ x: number; y: number }>(

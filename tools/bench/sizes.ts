@@ -1,12 +1,10 @@
 import { readdirSync, statSync } from 'node:fs';
 
-const MB = 1024 * 1024;
-
-/** In MB, as the files lie in a folder. */
+/** In bytes, as the files lie in a folder. */
 export function sizeOf(folder: string, isCounted = (_path: string) => true) {
   const paths = readdirSync(folder, { recursive: true, encoding: 'utf8' });
   const sizes = paths.map((path) => (isCounted(path) ? sizeIn(folder, path) : 0));
-  return sizes.reduce((sum, size) => sum + size, 0) / MB;
+  return sizes.reduce((sum, size) => sum + size, 0);
 }
 
 function sizeIn(folder: string, path: string) {

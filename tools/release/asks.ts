@@ -40,13 +40,7 @@ export function findAsks(contents: Contents) {
 
 function ownerOf(file: string, uiPackage = 'base') {
   const feature = /^src\/features\/(\w+)\//.exec(file)?.[1];
-  return feature ? packNamedBy(feature) : AT_HOME.includes(uiPackage) ? 'home' : uiPackage;
-}
-
-/** Several features may share a pack: `pack: 'sky'` in their `feature.ts`. */
-function packNamedBy(feature: string) {
-  const [file] = globSync(`src/features/${feature}/feature.ts`);
-  return /\bpack: '(\w+)'/.exec(file ? readFileSync(file, 'utf8') : '')?.[1] ?? feature;
+  return feature ?? (AT_HOME.includes(uiPackage) ? 'home' : uiPackage);
 }
 
 /** Every word in quotes or from a list of ids, as `MODEL_DB_ID.map01`. In a name with a gap, such as `icon/ope_${tool}.png`, the gap is a star. */
