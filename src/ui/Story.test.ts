@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { tap } from '../../tests/tap.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Timer } from '../core/Timer.ts';
 import { Loop } from '../engine/Loop.ts';
+import { Stage } from '../engine/Stage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Story } from './Story.ts';
 
@@ -83,16 +85,25 @@ test('a round of things that are all missing lets the game go on', async () => {
   };
   void sing();
   await pass(1);
+  story.end();
   expect(told.length).toBeLessThan(30);
 });
 
 test('a tap skips only what the player has seen before', async () => {
-  for (const known of [false, true]) {
-    const screen = new UiNode();
+  await Stage.start(1);
+  for (const skipped of [[], ['home']]) {
+    const screen = Stage.root.addChild(new UiNode());
+    screen.resize(100, 100);
+    screen.setXY(100, 100);
     const story = new Story(owner);
     story.letSkip('dream', screen);
-    expect(screen.eventMode === 'static').toBe(known);
-    tellOne(story);
-    await pass(3);
+    told = [];
+    tellOne(story, () => {});
+    tap(screen);
+    await pass(0.1);
+    expect(told).toEqual(skipped);
+    await pass(6);
+    screen.destroy();
   }
+  expect(told).toEqual(['home']);
 });

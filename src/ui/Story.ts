@@ -34,8 +34,8 @@ const never = () => new Promise<never>(() => {});
  * await story.tell(async () => {
  *   await story.until(8, (done) => heroine.registerAllLoadEndCallback(done));
  *   await story.until(4, (done) => fairy.act('spirit_idle_idle02', 0.1, done));
- *   Timer.callLater(2, () => mgrSound.play(802), story);
- *   await story.play(cutScene);
+ *   Timer.callLater(2, () => mgrSound.play('hello'), story);
+ *   await cutScene.play(story);
  * });
  * this.close();
  * ```
@@ -47,7 +47,7 @@ export class Story {
   private name?: string;
   private leave = () => {};
 
-  constructor(private owner?: unknown) {}
+  constructor(private owner: unknown) {}
 
   /** Nothing more will happen in it: timers may have a story as their owner. */
   get destroyed() {
