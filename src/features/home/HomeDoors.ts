@@ -5,6 +5,7 @@ import { type Door, doors, isClosed } from '../../ui/feature.ts';
 import type { NodeClass } from '../../ui/ExportViewTool.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
@@ -28,7 +29,7 @@ interface Home {
   /** Opens the menu of games. */
   on_click_buttonInteraction(): void;
   /** Goes to a game in the sky. */
-  rise(screen: string, sky: View): void;
+  rise(screen: keyof Panels, sky: View): void;
 }
 
 /** The buttons of home that lead into features, as each feature describes its own. */

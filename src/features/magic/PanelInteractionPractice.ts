@@ -90,7 +90,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   CC_buttonClose: ScaleButton,
 }) {
   static override readonly sourceName = 'ui://interaction/PanelInteractionPractice';
-  /** The one that is open. Home goes on with its camera. */
+  /** The one that is open. */
   static instance?: PanelInteractionPractice;
   override readonly PANEL_NAME = '练习魔法';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
