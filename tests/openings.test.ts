@@ -52,6 +52,8 @@ function visit(times: number) {
 async function countRemains() {
   // Until then the browser holds all that it has just shown.
   await new Promise((done) => setTimeout(done));
+  // By now each sound knows whether it can be heard, and says so in the next frame.
+  Loop.skip(0.1);
   (globalThis as unknown as { gc(): void }).gc();
   return { ...countAll(), panels: panels.filter((panel) => panel.deref()).length };
 }
