@@ -103,14 +103,15 @@ function move(node: string, keys: Key[], seconds: number): Track[] {
     full.push({ ...before, hop: 0, ...key });
   }
   const stages = full.map((key, i) => [key, full[i + 1] ?? { ...key, t: seconds, hop: 0 }]);
+  const jumps = (key: Key) => full.some(({ t }, i) => t === key.t && full[i] !== key);
   const times: number[] = [];
   const values = { at: [] as number[], turn: [] as number[], size: [] as number[] };
   for (const [a, b] of stages.filter(([a, b]) => b.t > a.t)) {
     const still = a.at === b.at && a.turn === b.turn && a.size === b.size;
-    // What jumps is there when the camera cuts.
-    const isCut = full.some((key) => key.t === b.t && key !== b);
     for (const t of still ? [a.t, b.t] : frames(a.t, b.t)) {
-      const time = Math.max(isCut && t === b.t ? t - 0.001 : t, (times.at(-1) ?? -1) + 0.0001);
+      // What jumps has just arrived when the camera cuts.
+      const early = t === b.t && jumps(b) ? 0.0006 : t === a.t && jumps(a) ? 0.0005 : 0;
+      const time = Math.max(t - early, (times.at(-1) ?? -1) + 0.0001);
       const way = (t - a.t) / (b.t - a.t);
       const k = b.hop ? way : way * way * (3 - 2 * way);
       const between = (p: V3, q: V3) => p.map((x, axis) => lerp(x, q[axis], k)) as V3;

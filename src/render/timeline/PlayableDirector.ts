@@ -14,6 +14,7 @@ import { ControlTrack } from './ControlTrack.ts';
 import { makeProp } from './makeProp.ts';
 import { planSwap } from './planSwap.ts';
 import type { TimelineAsset } from './TimelineAsset.ts';
+import { HAIR } from './TimelineClip.ts';
 import type { TrackBase } from './TrackBase.ts';
 
 const LIGHT = 'auto_create_light';
@@ -230,7 +231,7 @@ export class PlayableDirector extends Group {
 
   private show(jumped: boolean) {
     const { elapsedTime, endTime, holdsLastPicture } = this;
-    const isOver = elapsedTime >= endTime;
+    const isOver = elapsedTime >= endTime - HAIR;
     if (isOver && holdsLastPicture) {
       this.endUpdates();
       this.emit('STOPPED');

@@ -3,6 +3,9 @@ import type { TrackBase } from './TrackBase.ts';
 
 const [IDLE, RUNNING, DISPOSED] = [0, 1, 2];
 
+/** Sums of frames miss a moment by a hair, and then one would see what has moved before the cut. */
+export const HAIR = 0.0005;
+
 /** Something that a cut-scene does from one moment to another. Each kind says what by its hooks. */
 export class TimelineClip<Data extends ClipData = ClipData> {
   state = IDLE;
@@ -40,7 +43,7 @@ export class TimelineClip<Data extends ClipData = ClipData> {
   update(time: number, jumped: boolean) {
     const { start, end, state } = this;
     if (state === DISPOSED) return;
-    if (time < start || time >= end) return this.stop();
+    if (time < start - HAIR || time >= end - HAIR) return this.stop();
     this.clipElapsedTime = time - start;
     if (state === IDLE) {
       this.state = RUNNING;
@@ -53,7 +56,7 @@ export class TimelineClip<Data extends ClipData = ClipData> {
   /** The clock of the cut-scene has gone back. */
   loopStart(time: number) {
     if (!this.isUpdating) return;
-    if (time < this.start) return this.stop();
+    if (time < this.start - HAIR) return this.stop();
     this.clipElapsedTime = time - this.start;
     this.onLoopStart();
   }
