@@ -1,5 +1,6 @@
 import page from '../index.html?raw';
 import { FileRecord } from '../src/core/FileRecord.ts';
+import type { Global } from '../src/core/Global.ts';
 import type { findClass } from '../src/core/requireModule.ts';
 import type { Clock } from '../src/engine/Clock.ts';
 import type { Loop } from '../src/engine/Loop.ts';
@@ -26,6 +27,7 @@ export interface Game {
   Clock: typeof Clock;
   Director: typeof Director;
   FileRecord: typeof FileRecord;
+  Global: typeof Global;
   Loop: typeof Loop;
   Stage: typeof Stage;
   findClass: typeof findClass;
@@ -33,6 +35,7 @@ export interface Game {
 
 const PARTS = [
   'core/FileRecord',
+  'core/Global',
   'core/requireModule',
   'engine/Clock',
   'engine/Loop',

@@ -1,14 +1,11 @@
 import { cop_db } from '../core/cop_db.ts';
-import { Global } from '../core/Global.ts';
 import { RES_TYPE } from '../core/RES_TYPE.ts';
-import type { Vector3 } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { STAGE, Stage } from '../engine/Stage.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Daylight } from '../render/Daylight.ts';
 import { Handheld } from '../render/Handheld.ts';
 import { modelPath } from '../render/models.ts';
-import { Particle } from '../render/Particle.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import type { View } from '../ui/CameraFollow.ts';
 import { Director } from '../ui/Director.ts';
@@ -47,19 +44,6 @@ export class Sky {
     if (cop_db.new_year) screen.linkModelAtBack('map01_cjdj');
     this.makeNight();
     this.takeCamera(view);
-  }
-
-  /** Sparks at a point of the sky. */
-  burst(effect: string, { x, y, z }: Vector3, size: number) {
-    const { screen } = this;
-    const sparks = screen.linkModelAtBack(
-      Global.poolManager.get(Particle, effect),
-      undefined,
-      '',
-      2,
-    );
-    sparks?.position.set(x, y, z);
-    sparks?.scale.setScalar(size);
   }
 
   /** The context tells home where the player comes from. */

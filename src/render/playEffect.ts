@@ -47,6 +47,7 @@ class Play extends Script<Effect> {
 
   override destroy() {
     this.node.removeFromParent();
-    this.resting.push(this.node);
+    // Otherwise it has gone with its parent.
+    if (!this.node.destroyed) this.resting.push(this.node);
   }
 }

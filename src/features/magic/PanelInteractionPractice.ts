@@ -1,9 +1,5 @@
-import { Global } from '../../core/Global.ts';
 import { RES_TYPE } from '../../core/RES_TYPE.ts';
-import { Tweens } from '../../core/Tweens.ts';
-import { Sound } from '../../engine/Sound.ts';
-import { Vector3, type Object3D, type PointData } from '../../engine/nodes.ts';
-import { Scripts } from '../../engine/Scripts.ts';
+import { Vector3, type PointData } from '../../engine/nodes.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { Master } from '../../people/Master.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
@@ -11,7 +7,6 @@ import { Sky } from '../../people/Sky.ts';
 import { fairyRound } from '../../people/fairyRound.ts';
 import { GameButtons, START } from '../../offers/GameButtons.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
-import { Particle } from '../../render/Particle.ts';
 import type { View } from '../../ui/CameraFollow.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
@@ -19,14 +14,12 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { drawFigure } from './drawFigure.ts';
-import { gather } from './gather.ts';
-import { Reach } from './Reach.ts';
-import { STAR_PICTURES, StarFigure } from './StarFigure.ts';
+import { STAR_PICTURES } from './StarFigure.ts';
+import { BALL, StarGame } from './StarGame.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -34,48 +27,32 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const BALL = 'e_zhanbuqiu';
 const ENTRANCE = 'come02_come02';
 const CASTING = 'hd_shifa02_hd_shifa02';
-const GATHERING = 'hd_shifa_hd_shifa04';
 const WIN = { animation: 'shengli_shengli01', sound: 'win', burst: 'e_lianxing_dabao' } as const;
 const ALMOST = {
   animation: 'hd_shifa_hd_shifa03',
   sound: 'almost',
   burst: 'e_lianxing_dabao_hei',
 } as const;
-const TRAIL = 'e_lianxing_tuowei02';
-const SOUNDS = {
-  start: 'letsGo',
-  complete: 'figureDone',
-  fly: 'starTrail',
-  result: 'result',
-} as const;
+const START_SOUND = 'letsGo';
 
 const QUESTION = '小Orlenne还没练习完喔！确定要退出和她的互动吗？（退出会清除礼包进度）';
 /** The moment at which pop-ups may come. */
 const FEATURES = 2;
 
-/** Where she floats, and the ball at her feet. The stars are as far from the camera as the ball. */
+/** Where the heroine floats. */
 const HEROINE = new Vector3(0, 7.8, 0);
-const BALL_PLACE = new Vector3(0, 8, 0.4);
 
 /** How the camera looks at her. */
 const VIEWS = {
   entrance: { distance: 2.7, fov: 60, rotation: [-12, 0, 0], offset: [0, 9.29, 0], speed: 0.07 },
   stage: { rotation: [-5, 0, 0], offset: [0, 8.39, 0], speed: 0.02 },
   draw: { distance: 2.35, fov: 45, offset: [0, 8.6, 0], speed: 0.07 },
-  spell: { distance: 3.9, offset: [0, 8.75, 0] },
 } satisfies Record<string, View>;
 
-/** How high each next star sounds over the first, in half tones. They fit every piece of the game. */
-const NOTES = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24, 26, 28];
-/** So many stars draw bands behind them when they fly. */
-const TRAILS = 5;
 /** Practices until the present. The first girl who has no fairy yet needs only one. */
 const PRACTICES = 4;
-/** Seconds between two hints. */
-const PATIENCE = 4;
 /** Seconds after which the game begins even if she is not dressed yet. */
 const LATE = 8;
 
@@ -104,12 +81,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   private buttons!: GameButtons;
   private sky!: Sky;
   private heroine!: Master;
-  private arm?: Reach;
-  private ball?: Object3D;
-  private figure?: StarFigure;
-  /** What carries the trail of the finger. */
-  private readonly finger = new UiNode();
-  private isDrawing = false;
+  private stars!: StarGame;
   /** How many figures there have been. */
   settlementCount = 0;
   private rightCount = 0;
@@ -127,7 +99,6 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
 
   override buildUi() {
     PanelInteractionPractice.instance = this;
-    this.resNode.addChild(this.finger);
     this.buttonClose.visible = false;
     this.goal = new Goal(this);
     const exit = hasFairy() ? this.buttonClose : undefined;
@@ -150,9 +121,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
 
   /** Where on the stage the stars are that wait for a finger. */
   get starsToLink(): PointData[] {
-    const { figure, sky } = this;
-    if (!figure) return [];
-    return figure.stars.map((star) => sky.place.stagePoint(star.getWorldPosition(new Vector3())));
+    return this.stars.stars;
   }
 
   on_click_buttonClose() {
@@ -164,7 +133,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonOneKeyFinish() {
-    mgrSound.play(SOUNDS.start);
+    mgrSound.play(START_SOUND);
     this.buttons.watch();
   }
 
@@ -174,13 +143,9 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
 
   on_click_buttonStart() {
     if (!this.buttons.start()) return;
-    mgrSound.play(SOUNDS.start);
+    mgrSound.play(START_SOUND);
     this.cameraFollow.glideTo(VIEWS.draw);
-    this.scheduleOnce(0.5, () => {
-      this.arm = Scripts.add(this.heroine, new Reach());
-      if (this.ball) this.ball.active = true;
-      UiHelper.registerTouchEvent(this.compOperation, (touch) => this.onTouch(touch));
-    });
+    this.scheduleOnce(0.5, () => this.stars.begin(this.compOperation));
     // By then the camera has come to rest.
     this.scheduleOnce(1.1, () => this.showFigure());
     mgrGuide.sendGuideMsg('PanelInteractionPractice.clickButtonStart');
@@ -192,8 +157,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   }
 
   private goHome() {
-    this.figure?.destroy();
-    this.figure = undefined;
+    this.stars.clear();
     this.goal.hide();
     this.buttons.hide();
     this.sky.goHome({ bFromPractice: true });
@@ -210,9 +174,13 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     heroine.setShowAfterLoadedMain();
     heroine.position.copy(HEROINE);
     this.sky.place.welcome(heroine);
-    this.ball = this.linkModelAtBack(BALL);
-    this.ball?.position.copy(BALL_PLACE);
-    if (this.ball) this.ball.active = false;
+    this.stars = new StarGame(this, this.sky, heroine, {
+      onStroke: (isComplete) => {
+        if (isComplete) this.rightCount++;
+        mgrGuide.sendGuideMsg('PanelInteractionPractice.finish');
+      },
+      onCaught: (isComplete) => this.settle(isComplete),
+    });
 
     let isReady = false;
     const ready = () => {
@@ -240,21 +208,14 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   }
 
   private showFigure() {
-    this.figure?.destroy();
     const points = drawFigure(this.compOperation, mgrGuide.isGuiding());
     // There is nothing to link: nobody shall wait for it.
     if (!points) return this.finishAtOnce();
 
-    const { place } = this.sky;
-    const stars = points.map((point) => this.skyPoint(point));
-    this.figure = new StarFigure(place, stars);
-    place.scene.add(this.figure);
+    this.stars.show(points);
     this.heroine.playAnimation(CASTING);
-    this.schedule(PATIENCE, this.hint);
     this.markForLesson();
   }
-
-  private hint = () => this.figure?.blink();
 
   private markForLesson() {
     if (!mgrGuide.isGuiding()) return;
@@ -265,85 +226,11 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     });
   }
 
-  /** Where a finger meets the sky in which the stars are. */
-  private skyPoint(point: PointData) {
-    const { origin, direction } = this.sky.place.aim(point);
-    return origin.clone().addScaledVector(direction, (BALL_PLACE.z - origin.z) / direction.z);
-  }
-
-  private onTouch({ bBeigin, bMove, bEnd, bCancel, stageX: x, stageY: y }: TouchState) {
-    const { figure, finger } = this;
-    if (!figure) return;
-    if (bBeigin) {
-      this.isDrawing = true;
-      finger.position.copyFrom(this.resNode.toLocal({ x, y }));
-      this.addEffect('e_lianxing_tuowei01', finger);
-    }
-    if (!this.isDrawing) return;
-    if (bBeigin || bMove) this.draw({ x, y }, figure);
-    if (bEnd || bCancel) this.endStroke(figure);
-  }
-
-  private draw(point: PointData, figure: StarFigure) {
-    this.finger.position.copyFrom(this.resNode.toLocal(point));
-    const there = this.skyPoint(point);
-    this.arm?.follow(there);
-    const already = figure.linked.length;
-    figure.touch(point, there).forEach((star, i) => {
-      this.sky.burst('e_lianxing_xiaobao', star.getWorldPosition(new Vector3()), 0.4);
-      void Sound.play('starNote', { rate: 2 ** ((NOTES[already + i] ?? 0) / 12) });
-    });
-    if (!figure.isComplete) return;
-    this.rightCount++;
-    this.endStroke(figure);
-  }
-
-  private endStroke(figure: StarFigure) {
-    this.isDrawing = false;
-    this.figure = undefined;
-    this.removeEffectByOwner(this.finger);
-    this.arm?.letGo();
-    figure.letGo();
-    if (figure.isComplete) mgrSound.play(SOUNDS.complete);
-    mgrGuide.sendGuideMsg('PanelInteractionPractice.finish');
-    this.castSpell(figure);
-  }
-
-  /** The figure shines, rises, and flies into the ball. */
-  private castSpell(figure: StarFigure) {
-    figure.glow();
-    const size = (scale: number) => ({ scale: { x: scale, y: scale } });
-    Tweens.tween<Object3D>(figure)
-      .to(0.5, size(1.15))
-      .to(0.5, size(1))
-      .call(() => this.cameraFollow.glideTo(VIEWS.spell))
-      .to(1, { ...size(1.5), position: { y: figure.position.y + 0.6 } })
-      .call(() => this.gather(figure))
-      .start();
-  }
-
-  private gather(figure: StarFigure) {
-    this.heroine.playAnimation(GATHERING);
-    mgrSound.play(SOUNDS.fly);
-    let left = figure.stars.length;
-    const trails = figure.stars.slice(0, TRAILS).map((star) => {
-      return this.linkModelAtBack(Global.poolManager.get(Particle, TRAIL), star);
-    });
-    gather(figure.stars, BALL_PLACE, (star) => {
-      this.unLinkModelAtBack(trails[figure.stars.indexOf(star)]);
-      star.destroy();
-      this.sky.burst('e_lianxing_xiaobao', BALL_PLACE, 0.3);
-      if (--left > 0) return;
-      figure.destroy();
-      this.settle(figure.isComplete);
-    });
-  }
-
   /** What has become of a figure. */
   private settle(isComplete: boolean) {
     const { animation, sound, burst } = isComplete ? WIN : ALMOST;
-    mgrSound.play(SOUNDS.result);
-    this.sky.burst(burst, BALL_PLACE, 0.5);
+    mgrSound.play('result');
+    this.stars.burst(burst, 0.5);
     this.settlementCount++;
     this.refreshTarget();
     this.scheduleOnce(0.5, () => {
