@@ -16,6 +16,9 @@ const GIFT = 'PanelGiftDialog';
 const GOT = 'PanelPartGotDialog';
 const RECORD = 'PanelVideoRecordDialog';
 const DOUBLE = 'double_reward';
+const SHORTCUT = 'one_key_finish_game';
+/** What practice pays to those who have drawn nothing. */
+const FIRST_STEP = 100;
 const [DIAMOND, GOLD] = [1, 2];
 
 interface Offer {
@@ -130,6 +133,31 @@ test('Whoever leaves in the middle has played, and gets nothing', async () => {
   await player.closes(GAME);
   await player.wait(8);
   expect([goldOf(player), triesOf(player)]).toEqual([gold, tries - 1]);
+  expect(player.errors).toEqual([]);
+});
+
+test('A video that finishes the game at once does so once, and pays for the first step', async () => {
+  const player = await comeHome();
+  await openDoor(player);
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(offers, 'checkActive').mockImplementation((name) => name === SHORTCUT);
+  const watch = vi.spyOn(offers, 'dispatchAdv').mockReturnValue(true);
+  const gold = goldOf(player);
+  await player.tap(DOOR, 'CC_buttonAd');
+  await player.opens(GAME);
+  await player.until(() => player.see(GAME, 'CC_buttonOneKeyFinishHead').visible);
+  await player.wait(1);
+  expect(player.see(GAME, 'CC_buttonStart').visible).toBe(false);
+  await player.tap(GAME, 'CC_buttonOneKeyFinishHead');
+
+  const [advName, params] = watch.mock.calls[0];
+  const { Global } = player.game;
+  Global.sendMsg('ADV_SHOW_SUC', { advName, params: { screen: 0 } });
+  expect(player.find<PanelInteractionPractice>(GAME).settlementCount).toBe(0);
+  for (let i = 0; i < 2; i++) Global.sendMsg('ADV_SHOW_SUC', { advName, params });
+  expect(player.find<PanelInteractionPractice>(GAME).settlementCount).toBe(4);
+  await collect(player);
+  expect(goldOf(player)).toBe(gold + FIRST_STEP);
   expect(player.errors).toEqual([]);
 });
 
