@@ -15,12 +15,15 @@ export function startRecording() {
 }
 
 /**
- * Ends the recording and offers it to the player, to show it to friends, with a picture of the screen as
- * its cover. Then the screen goes on: at once if there is nothing to offer, and never if it has gone.
+ * Ends the recording and offers it to the player, to show it to friends. Its cover is a file, or else a
+ * picture of the screen. Then the screen goes on: at once if there is nothing to offer, and never if it has
+ * gone.
  */
-export function offerRecording(screen: PanelBase3D, goOn: () => void) {
+export function offerRecording(screen: PanelBase3D, goOn: () => void, cover?: string) {
   mgrSdk.stopRecordVideo();
   if (!mgrChannel.canUseVideoRecord() || !mgrSdk.isRecordWorthSharing) return goOn();
+  // Files are upside down.
+  if (cover) return mgrSdk.showVideoRecordDialog(cover, -1, goOn);
   Tools.takeAPhoto(COVER.width, COVER.height, screen.camera, (photo) => {
     if (screen.destroyed) return free(photo);
     mgrSdk.showVideoRecordDialog(photo, 1, () => {

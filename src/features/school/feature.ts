@@ -1,4 +1,3 @@
-import type { Id } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { enter } from '../../ui/enter.ts';
@@ -10,7 +9,8 @@ declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewCourse: PreviewContext;
     // The game does not have these yet. Each takes its line along into its own file.
-    PanelSchool: { classId?: Id };
+    PanelCourseMusic: void;
+    PanelCoureMusicRewardPreview: { cancelCallBack(): void; sureCallback(): void };
   }
 }
 

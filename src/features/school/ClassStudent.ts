@@ -1,0 +1,137 @@
+import { Mathf } from '../../core/Mathf.ts';
+import { Timer } from '../../core/Timer.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/mgrSchool.ts';
+import type { CustomRoom } from './CustomRoom.ts';
+import { Student } from './Student.ts';
+import { ViewCourseAd } from './ViewCourseAd.ts';
+
+const { IDLE, HAPPY, SADNESS, SLEEP, MOVE_NORMAL, MOVE_HAPPY, MOVE_SADNESS } = E_COURSE_ANI;
+/** In so many of a hundred moments she is asleep. */
+const SLEEPY = 25;
+/** The last row never sleeps, for it wants to see everything. */
+const LAST_ROW = 7;
+/** Seconds for which she is glad, or sad, before she goes. */
+const JOY = 2;
+const SHOCK = 1;
+/** From her middle to the middle of the lock above her. */
+const LOCK = { x: 14, y: -170 };
+
+/** A pupil in class: she walks in, sits and dozes, comes to the front and goes out again. */
+export class ClassStudent extends Student {
+  /** She has come in. A class waits for that. */
+  bInSeat = false;
+  bSleep = false;
+  /** From 1 on. */
+  readonly seat: number;
+  private isAtFront = false;
+  private viewCourseAd?: ViewCourseAd;
+
+  constructor(
+    studentId: number,
+    private readonly room: CustomRoom,
+  ) {
+    super(studentId, room.above, () => room.onClickRole(this));
+    const state = mgrSchool.getRoleState(studentId);
+    this.seat = state?.seatNumber ?? 0;
+    if (state?.unlock) this.unlock();
+    if (state?.bNewIn) this.comeIn();
+    else this.sit();
+  }
+
+  override unlock() {
+    this.viewCourseAd?.destroy();
+    this.viewCourseAd = undefined;
+    super.unlock();
+  }
+
+  override update(seconds: number) {
+    super.update(seconds);
+    this.viewCourseAd?.position.set(this.x + LOCK.x, this.y + LOCK.y);
+  }
+
+  /** She falls asleep, or wakes up. */
+  randomSleep() {
+    const isSleepy = Mathf.random(0, 100) < SLEEPY;
+    this.bSleep = isSleepy && !this.room.isExciting && this.seat < LAST_ROW;
+    this.playAnimation(this.bSleep ? SLEEP : IDLE);
+  }
+
+  moveToCenter(arrive: () => void) {
+    this.isAtFront = true;
+    this.walk(this.room.findPathSeatToCenter(this.seat), MOVE_NORMAL, () => {
+      this.playAnimation(IDLE);
+      arrive();
+    });
+  }
+
+  /** She is glad, and then back in her seat. */
+  raise(done: () => void) {
+    this.playSound('happy');
+    this.playAnimation(HAPPY);
+    const settle = () => {
+      this.isAtFront = false;
+      this.pupil.facesRight = true;
+      this.playAnimation(IDLE);
+      done();
+    };
+    Timer.callLater(
+      JOY,
+      () => {
+        const way = this.room.findPathSeatToCenter(this.seat).reverse();
+        if (this.isAtFront) this.walk(way, MOVE_HAPPY, settle);
+        else settle();
+      },
+      this,
+    );
+  }
+
+  /** She has to go out and sweep. `done` follows when the door has closed behind her. */
+  punish(done?: () => void) {
+    this.room.addDeleteStudent(this);
+    mgrSchool.punishRole(this.studentId);
+    this.playSound('sadness');
+    this.playAnimation(SADNESS);
+    Timer.callLater(SHOCK, () => this.goOut(MOVE_SADNESS, done), this);
+  }
+
+  /** She may go out and play. */
+  goPlayground(seconds: number) {
+    this.room.addDeleteStudent(this);
+    mgrSchool.goPlayground(this.studentId);
+    Timer.callLater(seconds, () => this.goOut(MOVE_HAPPY), this);
+  }
+
+  override destroy() {
+    if (!this.viewCourseAd?.destroyed) this.viewCourseAd?.destroy();
+    super.destroy();
+  }
+
+  private comeIn() {
+    const path = this.room.findPathDoorToSeat(this.seat);
+    this.position.copyFrom(path[0]);
+    this.walk(path, MOVE_NORMAL, () => {
+      mgrSchool.finishNewIn(this.studentId);
+      this.sit();
+    });
+  }
+
+  private sit() {
+    this.randomSleep();
+    this.bInSeat = true;
+    this.position.copyFrom(this.room.findSeatPos(this.seat));
+    this.pupil.facesRight = true;
+    if (mgrSchool.isRoleUnlocked(this.studentId) || this.viewCourseAd) return;
+    this.viewCourseAd = this.above.addChild(new ViewCourseAd(() => this.room.onClickRole(this)));
+    this.viewCourseAd.create();
+  }
+
+  private goOut(animation: string, done?: () => void) {
+    const { room, seat, isAtFront } = this;
+    const way = isAtFront ? room.pathCenterToDoor : room.findPathDoorToSeat(seat).reverse();
+    this.walk(way, animation, () => {
+      this.destroy();
+      done?.();
+    });
+  }
+}

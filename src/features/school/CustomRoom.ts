@@ -1,0 +1,149 @@
+import { Mathf } from '../../core/Mathf.ts';
+import { Timer } from '../../core/Timer.ts';
+import type { PointData } from '../../engine/nodes.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import { E_SCHOOL_STATE, mgrSchool } from '../../people/mgrSchool.ts';
+import { CustomComponent } from '../../ui/CustomComponent.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { ClassStudent } from './ClassStudent.ts';
+import { READING, say } from './say.ts';
+
+/** Where one leaves the aisle for a seat, from seat 1 on. The last row stands beside the door. */
+const TURNS = ['path4', 'path4', 'path3', 'path3', 'path2', 'path2'];
+const MOST_HANDS = 3;
+/** Seconds from now to the first who comes in, and from each to the next. */
+const DOOR = { first: 0.1, next: 0.2 };
+
+/** The classroom with its furniture, and the pupils who are in it. */
+export class CustomRoom extends withNodes(CustomComponent, {
+  CC_imgClass: Loader,
+  CC_roomChair2: UiNode,
+}) {
+  static readonly sourceName = 'ui://course/Room';
+  /** What pupils say, and the locks of those who are still to be called. */
+  readonly above = new UiNode();
+  /** Nobody falls asleep. */
+  isExciting = false;
+  /** A pupil was tapped, or her lock. */
+  onClickRole: (student: ClassStudent) => void = () => {};
+  private readonly roleStates = new Map<number, ClassStudent>();
+  /** They are on their way out. */
+  private readonly deleteRoleList = new Set<ClassStudent>();
+
+  override onCreate() {
+    this.addChild(this.above);
+    this.above.zIndex = Infinity;
+    for (const node of this.children as UiNode[]) {
+      // Whoever stands lower is nearer. What hangs on the wall stays behind all.
+      if (/roomTable|roomChair/.test(node.label)) node.zIndex = node.y + node.height / 2;
+    }
+  }
+
+  /** By their ids, from the lowest on. */
+  get students() {
+    return [...this.roleStates.values()].sort((a, b) => a.studentId - b.studentId);
+  }
+
+  get awake() {
+    return this.students.filter(({ bSleep }) => !bSleep);
+  }
+
+  get isComplete() {
+    return this.students.every(({ bInSeat }) => bInSeat);
+  }
+
+  find(roleId: number) {
+    return this.roleStates.get(roleId);
+  }
+
+  update(seconds: number) {
+    for (const student of this.roleStates.values()) student.update(seconds);
+    for (const student of this.deleteRoleList) student.update(seconds);
+  }
+
+  /** Whoever should be here, and is not, comes in: she sits there at once, or walks in after the others. */
+  refreshRoom() {
+    let walking = 0;
+    for (const { roleId, bNewIn } of Object.values(mgrSchool.getRoleStates())) {
+      if (!this.isMissing(roleId)) continue;
+      if (!bNewIn) this.addStudent(roleId);
+      else {
+        const seconds = DOOR.first + DOOR.next * walking++;
+        Timer.callLater(seconds, () => this.addStudent(roleId), this);
+      }
+    }
+  }
+
+  /** Some know the answer, and others only want to answer. */
+  randomStudentHandUp() {
+    let hands = 0;
+    for (const student of this.awake) {
+      const isEager = Mathf.random(0, 100) > 50 && hands < MOST_HANDS;
+      const raises = isEager && mgrSchool.isRoleUnlocked(student.studentId);
+      student.playAnimation(raises ? E_COURSE_ANI.HANDUP : E_COURSE_ANI.IDLE);
+      if (!raises) continue;
+      hands++;
+      student.showContext(say('handup'), READING);
+      student.playSound('handup');
+    }
+  }
+
+  /** Who sleeps goes on sleeping. */
+  allStudentAnim(animation: string, except?: ClassStudent) {
+    for (const student of this.awake) if (student !== except) student.playAnimation(animation);
+  }
+
+  allStudentIdle() {
+    for (const student of this.students) {
+      student.bSleep = false;
+      student.playAnimation(E_COURSE_ANI.IDLE);
+    }
+  }
+
+  /** She is going out: the class goes on without her. */
+  addDeleteStudent(student: ClassStudent) {
+    if (this.find(student.studentId) === student) this.roleStates.delete(student.studentId);
+    this.deleteRoleList.add(student);
+    student.once('destroyed', () => this.deleteRoleList.delete(student));
+  }
+
+  findSeatPos(seat: number) {
+    return this.placeOf(`pathS${seat}`);
+  }
+
+  findPathDoorToSeat(seat: number) {
+    const turn = TURNS[seat - 1];
+    return this.path('pathDoor', ...(turn ? ['path1', turn] : []), `pathS${seat}`);
+  }
+
+  findPathSeatToCenter(seat: number) {
+    return this.path(`pathS${seat}`, TURNS[seat - 1] ?? 'path1', 'path5');
+  }
+
+  get pathCenterToDoor() {
+    return this.path('path5', 'path1', 'pathDoor');
+  }
+
+  private isMissing(roleId: number) {
+    const { state, seatNumber } = mgrSchool.getRoleState(roleId) ?? {};
+    const isHere = state === E_SCHOOL_STATE.classRoom && Boolean(seatNumber);
+    return isHere && !this.find(roleId) && mgrSchool.isGameResVersionOpened(roleId);
+  }
+
+  private addStudent(roleId: number) {
+    // A class may have brought her in meanwhile.
+    if (!this.isMissing(roleId)) return;
+    this.roleStates.set(roleId, this.addChild(new ClassStudent(roleId, this)));
+  }
+
+  private path(...marks: string[]) {
+    return marks.map((mark) => this.placeOf(mark));
+  }
+
+  private placeOf(mark: string): PointData {
+    const { x = 0, y = 0 } = this.getChildByLabel(`CC_${mark}`) ?? {};
+    return { x, y };
+  }
+}

@@ -1,0 +1,119 @@
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Tools } from '../../core/Tools.ts';
+import { GameStatistics } from '../../economy/GameStatistics.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { List } from '../../uikit/List.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { CustomClass } from './CustomClass.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelClassList: void;
+  }
+}
+
+/** Seconds for which a card rocks before its class begins. */
+const ROCKING = 0.6;
+/** The card that first lessons point at, and seconds until the list shows it. */
+const FIRST_CARD = 2;
+const ARRIVAL = 0.3;
+
+/** The timetable: the player chooses what to teach. */
+export class PanelClassList extends withNodes(PanelBase3D, {
+  CC_buttonBack: ScaleButton,
+  CC_listCards: List,
+  CC_componentBanner: UiNode,
+  CC_labelTip: Label,
+  CC_comBannerClass: CustomClass,
+}) {
+  static override readonly sourceName = 'ui://course/PanelClassList';
+  override readonly PANEL_NAME = '课程列表';
+  override bOpenAndCloseAnim = true;
+  /** A card has been tapped: it rocks, or its video is under way. */
+  private bShowButtonAnim = false;
+
+  override buildUi() {
+    this.comBannerClass.onClick(this, () => this.onClickItem(this.comBannerClass));
+    Global.registerListeners(this, {
+      ADV_SHOW_SUC: this.onWatched,
+      ADV_SHOW_FAIL: ({ advName }) => {
+        if (isOurs(advName)) this.bShowButtonAnim = false;
+      },
+    });
+    this.refresh();
+    if (!mgrGuide.isGuiding()) return;
+    this.scheduleOnce(ARRIVAL, () => this.listCards.showItem(FIRST_CARD, true));
+  }
+
+  on_click_buttonBack() {
+    this.close();
+  }
+
+  private refresh() {
+    const newest = db.get_course_class_db_map()[mgrSchool.getCurSeniorClassId()];
+    this.componentBanner.visible = newest !== undefined;
+    this.labelTip.text = newest?.previewDesc ?? '';
+    if (newest) this.comBannerClass.fillByCardId(newest.id);
+
+    const classes = Object.values(db.get_course_class_db_map());
+    this.listCards.fill(Tools.sortArrayByField(classes, '-gameResVersion'), {
+      draw: (card: CustomClass, { id }) => {
+        card.fillByCardId(id);
+        mgrGuide.registerGuideNode(`PanelClassList.class${id}`, card.buttonClick);
+      },
+      tap: (_row, _index, card) => this.onClickItem(card),
+    });
+  }
+
+  private onClickItem(card: CustomClass) {
+    if (this.bShowButtonAnim) return;
+    card.playAnim();
+    if (!card.isOpen) return mgrTip.showMsgTip('敬请期待。。');
+    this.bShowButtonAnim = true;
+    const { classId, offer } = card;
+    this.scheduleOnce(ROCKING, () => this.choose(classId, offer));
+  }
+
+  /** What the card has shown counts. */
+  private choose(classId: number, offer: CustomClass['offer']) {
+    if (offer) {
+      mgrAdv.dispatchAdv(offer, { classId }, true);
+    } else if (mgrSchool.getClassState(classId)?.count) {
+      const { statisPoint } = db.get_course_class_db(classId) ?? {};
+      if (statisPoint) GameStatistics.statisCommonEvent(statisPoint);
+      this.startClass(classId);
+    } else {
+      mgrTip.showMsgTip('今日次数已用完，明天再来！');
+      this.bShowButtonAnim = false;
+    }
+  }
+
+  private onWatched({ advName, params }: AdvRequest) {
+    const { classId } = (params ?? {}) as { classId?: number };
+    if (!isOurs(advName) || !classId) return;
+    this.bShowButtonAnim = false;
+    if (advName === 'add_class_count') mgrSchool.addClassCount(classId);
+    else mgrSchool.addClassAdv(classId);
+    const isStillShut = advName === 'unlock_class' && mgrSchool.canClassAdv(classId);
+    if (isStillShut) this.refresh();
+    else this.startClass(classId);
+  }
+
+  private startClass(classId: number) {
+    if (this.isClosing) return;
+    this.close();
+    mgrGuide.sendGuideMsg('PanelClassList.clickClass');
+    Global.sendMsg('MSG_START_CLASS', classId);
+  }
+}
+
+const isOurs = (advName: string) => advName === 'unlock_class' || advName === 'add_class_count';

@@ -1,0 +1,58 @@
+import { cop_db } from '../../core/cop_db.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import { Pupil } from '../../people/Pupil.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelCourseAdv: { roleId: number };
+  }
+}
+
+/** The publisher wants only the larger of two ways to say no. */
+const ONE_CLOSE = 2;
+
+/** Somebody has heard the bell, and would like to come in. */
+export class PanelCourseAdv extends withNodes(PanelBase3D, {
+  CC_buttonClose: ScaleButton,
+  CC_buttonCloseBig: Button,
+  CC_roleRoot: UiNode,
+  CC_buttonAd: Button,
+  CC_imageAdYellowTag: Loader,
+}) {
+  static override readonly sourceName = 'ui://course/PanelCourseAdv';
+  override readonly PANEL_NAME = '课堂主动弹出解锁角色界面';
+  override bOpenAndCloseAnim = true;
+  declare context: Panels['PanelCourseAdv'];
+
+  override buildUi() {
+    const { roleRoot, context } = this;
+    if (!context.roleId) return this.close(true);
+    this.buttonClose.visible = cop_db.video_ad_close_button !== ONE_CLOSE;
+    dressAdTag(this.imageAdYellowTag);
+    const pupil = roleRoot.addChild(new Pupil(context.roleId));
+    pupil.position.set(roleRoot.width / 2, roleRoot.height);
+    pupil.playAnimation(E_COURSE_ANI.IDLE);
+  }
+
+  /** The classroom hears of the video, and lets her in. */
+  on_click_buttonAd() {
+    this.close();
+    const studentId = this.context.roleId;
+    mgrAdv.dispatchAdv('unlock_student', { studentId, bFromDialog: true }, true);
+  }
+  on_click_buttonClose() {
+    this.close();
+  }
+  on_click_buttonCloseBig() {
+    this.close();
+  }
+}

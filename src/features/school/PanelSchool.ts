@@ -1,0 +1,304 @@
+import type { AdvRequest, Id } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { Timer } from '../../core/Timer.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { offerRecording } from '../../offers/offerRecording.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrSchool } from '../../people/mgrSchool.ts';
+import { ViewBell } from '../../people/ViewBell.ts';
+import { Director } from '../../ui/Director.ts';
+import { enter } from '../../ui/enter.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Group } from '../../uikit/Group.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { ChantLesson } from './ChantLesson.ts';
+import { ClassRun } from './ClassRun.ts';
+import type { ClassStudent } from './ClassStudent.ts';
+import { CustomChant } from './CustomChant.ts';
+import { CustomJudge } from './CustomJudge.ts';
+import { CustomQuiz } from './CustomQuiz.ts';
+import { CustomRoom } from './CustomRoom.ts';
+import { FlowerLesson } from './FlowerLesson.ts';
+import type { LessonKind } from './Lesson.ts';
+import { QuizLesson } from './QuizLesson.ts';
+import { RoundMarks } from './RoundMarks.ts';
+import { READING, say } from './say.ts';
+import { unlockStudent } from './unlockStudent.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    /** A class that the player may want to see first. */
+    PanelSchool: { classId?: Id };
+  }
+}
+
+const [FLOWERS, CHANT, QUIZ, SINGING] = [1, 2, 3, 4];
+/** What is taught here, by the ids of `course_class_db`. Singing has a room of its own. */
+const LESSONS: Record<number, LessonKind | undefined> = {
+  [FLOWERS]: FlowerLesson,
+  [CHANT]: ChantLesson,
+  [QUIZ]: QuizLesson,
+};
+/** What the cards of a class bring. */
+const FAIRY = 9;
+const ROLE = 10;
+/** Seconds in which the children who want to play go out. */
+const BREAK = 2;
+/** The first lesson, from its first step to its last. */
+const [FIRST_STEP, LAST_STEP] = [1300, 802];
+
+/** The classroom: eight children, and the player is their teacher. */
+export class PanelSchool extends withNodes(PanelBase3D, {
+  CC_comRoom: CustomRoom,
+  CC_comYuWen: CustomQuiz,
+  CC_comChant: CustomChant,
+  CC_comInte: CustomJudge,
+  CC_comFlowerTarget: UiNode,
+  CC_comTargetPoint: UiNode,
+  CC_groupTitle: Group,
+  CC_imageTitle: Loader,
+  CC_imageRound1: Loader,
+  CC_imageRound2: Loader,
+  CC_imageRound3: Loader,
+  CC_bottomGroup: UiNode,
+  CC_buttonBack: ScaleButton,
+  CC_buttonRegister: ScaleButton,
+  CC_buttonPunishArena: ScaleButton,
+  CC_buttonHelp: ScaleButton,
+  CC_buttonClassCard: ScaleButton,
+  CC_buttonNewFairy: ScaleButton,
+  CC_buttonNewRole: ScaleButton,
+  CC_buttonMusicReward: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://course/PanelSchool';
+  override readonly PANEL_NAME = '课程主界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Panels['PanelSchool'];
+  bell!: ViewBell;
+  marks!: RoundMarks;
+  /** The class that is going on, until the children have gone out to play. */
+  private run?: ClassRun;
+  private isBackHere = true;
+
+  override buildUi() {
+    const { comRoom, comChant } = this;
+    this.bell = ViewBell.hangIn(this.resNode);
+    const { groupTitle, imageTitle, imageRound1, imageRound2, imageRound3 } = this;
+    this.marks = new RoundMarks(groupTitle, imageTitle, [imageRound1, imageRound2, imageRound3]);
+    motions.hide(this.comFlowerTarget);
+    this.checkButton();
+    mgrSound.play('hello');
+    mgrSound.play('school');
+
+    mgrSchool.endClass();
+    comRoom.onClickRole = (student) => this.onClickRole(student);
+    comRoom.refreshRoom();
+    mgrGuide.registerGuideNode('PanelSchool.buttonList', this.buttonHelp);
+    mgrGuide.registerGuideNode('PanelSchool.student2', comRoom.roomChair2);
+    mgrGuide.registerGuideNode('PanelSchool.buttonXingquStart', comChant.buttonXingquStart);
+    mgrGuide.registerGuideNode('PanelSchool.buttonXingqu1', comChant.buttonXingqu1);
+    this.showFirstClass();
+    Global.registerListeners(this, {
+      MSG_START_CLASS: this.startClass,
+      MSG_DIAMINT_SUC: ({ studentId }) => this.unlockRole(Number(studentId)),
+      ADV_SHOW_SUC: this.onVideo,
+    });
+  }
+
+  override onUncover() {
+    super.onUncover();
+    const { classId } = this.context;
+    if (!classId || mgrGuide.isGuiding()) return;
+    if (Number(classId) === SINGING) this.on_click_buttonMusicReward();
+    else this.on_click_buttonHelp();
+  }
+
+  update(seconds: number) {
+    this.run?.lesson?.update?.(seconds);
+  }
+
+  /** Whether the teacher was right in this round. */
+  showRoundImage(isRight: boolean) {
+    if (this.run) this.marks.showRoundImage(this.run.classRound, isRight);
+  }
+
+  /** The class is over, and there is no reward. */
+  quitClass() {
+    this.run?.quit();
+  }
+
+  /** The teacher can leave, or has to look at somebody first. */
+  actionBackIn() {
+    if (!this.isBackHere) void motions.enter(this.buttonBack);
+    this.isBackHere = true;
+  }
+  actionBackOut() {
+    if (this.isBackHere) void motions.leave(this.buttonBack);
+    this.isBackHere = false;
+  }
+
+  on_click_buttonBack() {
+    const { run } = this;
+    if (!run) {
+      mgrSdk.stopRecordVideo();
+      PanelWarpWithWhite.warp('PanelMain');
+    } else if (run.lesson) {
+      const question = '确定要退出课程吗？退出会扣掉上课次数。';
+      mgrTip.alertPrompt(question, '', () => run.quit(), undefined, '退出', '继续');
+    }
+  }
+  on_click_buttonRegister() {
+    Director.openPanel('PanelRegister');
+  }
+  on_click_buttonPunishArena() {
+    PanelWarpWithWhite.warp('PanelPunish');
+  }
+  on_click_buttonHelp() {
+    mgrGuide.sendGuideMsg('PanelSchool.clickList');
+    Director.openPanel('PanelClassList');
+  }
+  on_click_buttonClassCard() {
+    Director.openPanel('PanelClassList');
+  }
+  on_click_buttonNewFairy() {
+    Director.openPanel('PanelNewFairy');
+  }
+  on_click_buttonNewRole() {
+    Director.openPanel('PanelNewRole');
+  }
+  on_click_buttonMusicReward() {
+    enter.open('PanelCoureMusicRewardPreview', {
+      cancelCallBack: Global.EMPTY_FUN,
+      sureCallback: () => this.on_click_buttonHelp(),
+    });
+  }
+
+  /** Whoever has left her first class in the middle begins it anew, if there is one left today. */
+  private showFirstClass() {
+    if (mgrGuide.isFinished(LAST_STEP) || mgrGuide.isGuiding()) return;
+    if (!mgrSchool.getClassState(FLOWERS)?.count) return;
+    mgrGuide.resetGuide(FIRST_STEP);
+    mgrGuide.startGuide(FIRST_STEP);
+  }
+
+  private async startClass(classId: number) {
+    const Lesson = LESSONS[classId];
+    if (this.run) return;
+    if (!Lesson) return this.startSinging();
+
+    this.run = new ClassRun(this, classId, Lesson);
+    this.comInte.dismiss();
+    this.comRoom.imgClass.src = `ui://course/class${classId}`;
+    this.comRoom.isExciting = classId === QUIZ;
+    this.actionBackOut();
+    void motions.leave(this.bottomGroup);
+    this.buttonClassCard.visible = false;
+    this.checkButton();
+    await this.run.play();
+    this.letOut();
+    Timer.callLater(BREAK, () => this.rest(), this);
+  }
+
+  private startSinging() {
+    mgrSchool.startClass(SINGING);
+    enter.warp('PanelCourseMusic');
+  }
+
+  /** Who is awake may go out and play. */
+  private letOut() {
+    // Whoever has left before her first turn needs no hand that points at it.
+    mgrGuide.sendGuideMsg('PanelSchool.clickXingqu1');
+    let leaving = 0;
+    for (const student of this.comRoom.students) {
+      student.randomSleep();
+      const isFree = !student.bSleep && mgrSchool.isRoleUnlocked(student.studentId);
+      if (isFree && Mathf.random(0, 100) > 50) student.goPlayground(0.1 + 0.1 * leaving++);
+    }
+  }
+
+  /** Between two classes. */
+  private rest() {
+    this.run = undefined;
+    this.comRoom.imgClass.src = 'ui://course/class0';
+    this.actionBackIn();
+    void motions.enter(this.bottomGroup);
+    this.buttonClassCard.visible = true;
+    this.checkButton();
+    this.showFirstClass();
+    offerRecording(this, Global.EMPTY_FUN, 'res/record/school.jpg');
+  }
+
+  /** What there is to win, as long as the player does not have it. */
+  private checkButton() {
+    const isOpen = (classId: number) =>
+      !this.run && mgrGameResVersion.isRowOpened(db.get_course_class_db(classId));
+    const buttons: [UiNode, boolean][] = [
+      [this.buttonNewFairy, isOpen(QUIZ) && !mgrFairy.isFairyUnlocked(FAIRY)],
+      [this.buttonNewRole, isOpen(CHANT) && !mgrRole.isRoleUnlocked(ROLE)],
+      [this.buttonMusicReward, isOpen(SINGING)],
+    ];
+    for (const [button, isShown] of buttons) {
+      button.visible = isShown;
+      if (isShown) void motions.pop(button, 0.5);
+    }
+  }
+
+  private onVideo({ advName, params }: AdvRequest) {
+    const { studentId, bFromDialog } = (params ?? {}) as {
+      studentId?: number;
+      bFromDialog?: boolean;
+    };
+    if (advName === 'unlock_student' && studentId) this.unlockRole(studentId, !bFromDialog);
+  }
+
+  private unlockRole(roleId: number, isTapped = true) {
+    mgrSchool.unlockRole(roleId);
+    const student = this.comRoom.find(roleId);
+    student?.unlock();
+    if (student && isTapped) this.handleStudent(student);
+  }
+
+  private onClickRole(student: ClassStudent) {
+    if (mgrSchool.isRoleUnlocked(student.studentId)) this.handleStudent(student);
+    else unlockStudent(student.studentId);
+  }
+
+  private handleStudent(student: ClassStudent) {
+    mgrGuide.sendGuideMsg('PanelSchool.clickStudent');
+    if (this.run) return this.run.lesson?.handleStudent?.(student);
+    if (student === this.comInte.curStudent) return;
+
+    if (student.bSleep) student.playSound('sleep');
+    const words = student.bSleep ? 'zzzZZZ' : say('classroom');
+    this.comInte.ask(student, words, {
+      punish: () => {
+        student.bSleep = false;
+        student.punish();
+        student.showContext(say('punish'), READING);
+      },
+      raise: () => {
+        student.bSleep = false;
+        student.playSound('happy');
+        student.playAnimation(E_COURSE_ANI.HAPPY);
+        student.showContext(say('raise'), READING);
+        student.goPlayground(READING);
+      },
+    });
+  }
+}

@@ -1,0 +1,126 @@
+import { cop_db } from '../../core/cop_db.ts';
+import { db } from '../../core/db.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import { Director } from '../../ui/Director.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
+import { motions } from '../../ui/motions.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { FAIRY_CARDS, ROLE_CARDS } from './cards.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelSchoolReward: {
+      classId: number;
+      /** How many listen. For a few one does not begin again. */
+      studentCount: number;
+      nextCallBack(): void;
+      goOnCallBack(): void;
+    };
+  }
+}
+
+const ENOUGH = 3;
+const MIDDLE = 288;
+const REWARD_TAKEN = 3;
+/** Seconds until a card flies into its album. */
+const LOOK = 0.5;
+/** The publisher wants a cross in the place of the button. */
+const CROSS = 2;
+
+/** What a class has brought. The player has it already, and may teach three rounds more for a video. */
+export class PanelSchoolReward extends withNodes(VideoOffer, {
+  CC_imageTitle: Picture,
+  CC_imageIcon: Loader,
+  CC_labelName: Label,
+  CC_labelAmount: Label,
+  CC_buttonEnd: Button,
+  CC_buttonGoOn: Button,
+  CC_imageAdYellowTag: Loader,
+  CC_buttonClose: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://course/PanelSchoolReward';
+  override readonly PANEL_NAME = '课堂结算';
+  override bOpenAndCloseAnim = true;
+  declare context: Panels['PanelSchoolReward'];
+
+  protected override get advName() {
+    return 'delay_class';
+  }
+
+  override buildUi() {
+    const { classId, studentCount } = this.context;
+    const { dropId } = db.get_course_class_db(classId) ?? {};
+    const [reward] = dropId ? BaseFacade.mDrop.makeDrop(dropId) : [];
+    if (reward) BaseFacade.mItem.addItem(reward.itemId, reward.count, '课堂结算');
+    this.showReward(reward);
+
+    const goesOn = studentCount >= ENOUGH && mgrAdv.checkActive(this.advName);
+    this.buttonGoOn.visible = this.imageAdYellowTag.visible = goesOn;
+    dressAdTag(this.imageAdYellowTag);
+    if (goesOn) this.offer();
+    else this.buttonEnd.x = MIDDLE;
+    const hasCross = cop_db.video_ad_close_button === CROSS;
+    this.buttonClose.visible = hasCross;
+    this.buttonEnd.visible = !hasCross;
+
+    this.imageTitle.scale.set(0);
+    Tweens.tween(this.imageTitle).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
+    mgrAlertRouter.tryAlertView(REWARD_TAKEN);
+  }
+
+  on_click_buttonEnd() {
+    // She may still be watching the video that she has asked for.
+    mgrAdv.afterVideos(() => this.goOn(this.context.nextCallBack));
+  }
+  on_click_buttonClose() {
+    this.on_click_buttonEnd();
+  }
+  on_click_buttonGoOn() {
+    this.watch();
+  }
+
+  protected override getReward() {
+    this.goOn(this.context.goOnCallBack);
+  }
+
+  private goOn(answer: () => void) {
+    if (this.isClosing) return;
+    answer();
+    this.close();
+  }
+
+  private showReward(reward?: { itemId: number | string; count: number }) {
+    const item = reward && db.get_item_db(reward.itemId);
+    this.labelName.text = item?.name ?? '今天带回一肚子笑声';
+    this.labelAmount.text = reward ? `+${reward.count}` : '';
+    this.imageIcon.src = item?.icon ?? '';
+    const itemId = Number(reward?.itemId);
+    const isForFairy = FAIRY_CARDS.includes(itemId);
+    if (!isForFairy && !ROLE_CARDS.includes(itemId)) return this.showButtons();
+    for (const button of this.buttons) button.scale.set(0);
+    this.scheduleOnce(LOOK, () => {
+      Director.openPanel(isForFairy ? 'PanelNewFairy' : 'PanelNewRole', { itemId });
+      this.showButtons();
+    });
+  }
+
+  private get buttons() {
+    return [this.buttonEnd, this.buttonGoOn, this.imageAdYellowTag];
+  }
+
+  private showButtons() {
+    for (const button of this.buttons) {
+      button.scale.set(1);
+      void motions.pop(button, 0.3);
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { db } from '../../core/db.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import type { CourseYuwenRow } from '../../core/tables/school.ts';
+import { Tools } from '../../core/Tools.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import type { ClassStudent } from './ClassStudent.ts';
+import type { Lesson } from './Lesson.ts';
+import type { PanelSchool } from './PanelSchool.ts';
+import { throwStickers } from './throwStickers.ts';
+
+/** A pupil answers a question, and the teacher says whether that is right. The whole class knows better. */
+export class QuizLesson implements Lesson {
+  static readonly guideId = 1400;
+  private question?: CourseYuwenRow;
+  private curYuwenStudent?: ClassStudent;
+  /** Ends the round; nothing once somebody has been picked. */
+  private done?: () => void;
+
+  constructor(private readonly school: PanelSchool) {}
+
+  playRound(done: () => void) {
+    this.done = done;
+    this.question = drawQuestion(this.question);
+    // The first such pair of letters in a table stands for a new line.
+    const topic = this.question?.topic.replace('\\n', '\n') ?? '';
+    this.school.comYuWen.showYuwenContext(topic);
+    this.school.comRoom.randomStudentHandUp();
+  }
+
+  handleStudent(student: ClassStudent) {
+    const { done, question, school } = this;
+    if (!done || !question) return;
+    this.done = undefined;
+    this.curYuwenStudent = student;
+    const reply = Mathf.random(1, 3);
+    const isRight = reply === 1;
+    school.comRoom.allStudentIdle();
+    student.showContext([question.reply1, question.reply2, question.reply3][reply - 1]);
+    school.comYuWen.offerVerdict((isPraised) => {
+      this.judge(student, isPraised, isPraised === isRight, done);
+    });
+  }
+
+  end() {
+    this.curYuwenStudent?.hideContext();
+    this.school.comYuWen.offerVerdict();
+    this.school.comYuWen.visible = false;
+  }
+
+  private judge(student: ClassStudent, isPraised: boolean, knowsIt: boolean, done: () => void) {
+    const { school, question } = this;
+    this.curYuwenStudent = undefined;
+    student.hideContext();
+    school.showRoundImage(knowsIt);
+    if (!knowsIt) student.playSound('laugh');
+    school.comRoom.allStudentAnim(knowsIt ? E_COURSE_ANI.HAPPY : E_COURSE_ANI.LAUGH, student);
+    if (isPraised) {
+      throwStickers(student);
+      student.raise(done);
+    } else student.punish(done);
+    school.comYuWen.showAnswer(question?.reply1 ?? '');
+  }
+}
+
+/** Another one, as long as there are others. */
+function drawQuestion(last?: CourseYuwenRow) {
+  const questions = Object.values(db.get_course_yuwen_db_map());
+  return Tools.randomOne(questions.filter((question) => question !== last)) ?? last;
+}

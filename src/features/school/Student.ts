@@ -1,0 +1,98 @@
+import { Timer } from '../../core/Timer.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import type { PointData } from '../../engine/nodes.ts';
+import { Pupil } from '../../people/Pupil.ts';
+import { walkPath } from '../../people/walkPath.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { ViewCourseContext, type Words } from './ViewCourseContext.ts';
+
+/** The box around the middle of a pupil. Her feet are at its lower edge, and a finger finds her up to her hat. */
+const BOX = 100;
+const BODY = 200;
+/** Pixels a second. */
+const SPEED = 240;
+/** From there to the middle of what she says. */
+const MOUTH = -170;
+const LOWER = 50;
+
+/** Says what a pupil hears of a tap on her. */
+export type OnClickStudent = (studentId: number) => void;
+
+/** A pupil on her feet, in the classroom or in the yard, with her words above everybody's heads. */
+export class Student extends UiNode {
+  bShowContext = false;
+  protected readonly pupil: Pupil;
+  private readonly body = new UiNode();
+  private readonly viewContext = new ViewCourseContext();
+  private contextTimer?: Timer;
+
+  constructor(
+    readonly studentId: number,
+    /** Lies above all pupils of the place. */
+    protected readonly above: UiNode,
+    private readonly onClickStudent: OnClickStudent,
+    readonly resScale = 1,
+  ) {
+    super();
+    this.resize(BOX, BOX);
+    this.scale.set(resScale);
+    this.pupil = this.addChild(new Pupil(studentId));
+    this.pupil.position.set(BOX / 2, BOX);
+    this.addChild(this.body);
+    this.body.resize(BOX, BODY);
+    this.body.centerAt(BOX / 2, BOX - BODY / 2);
+    above.addChild(this.viewContext);
+    this.viewContext.create();
+    this.viewContext.hide();
+  }
+
+  /** In each frame. Whoever stands lower on the screen is nearer. */
+  update(_seconds: number) {
+    const { x, y, resScale } = this;
+    this.zIndex = y + (BOX / 2) * resScale;
+    this.viewContext.position.set(x, y + MOUTH * resScale + LOWER);
+  }
+
+  /** She has been called, and can be tapped. */
+  unlock() {
+    if (this.body.touchable) return;
+    this.body.onClick(this, () => this.onClickStudent(this.studentId));
+  }
+
+  playAnimation(name: string, rate = 1) {
+    this.pupil.playAnimation(name, true, undefined, rate);
+  }
+
+  playSound(key: string) {
+    this.pupil.playSound(key);
+  }
+
+  /** Says something, until `hideContext` or for so many seconds. */
+  showContext(words: string | Words, seconds = 0) {
+    const { viewContext } = this;
+    this.contextTimer?.stop();
+    this.bShowContext = true;
+    viewContext.showWords(typeof words === 'string' ? { text: words } : words);
+    viewContext.show();
+    viewContext.scale.set(0);
+    Tweens.tween(viewContext).to(0.2, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
+    if (seconds > 0) this.contextTimer = Timer.callLater(seconds, () => this.hideContext(), this);
+  }
+
+  hideContext() {
+    this.contextTimer?.stop();
+    this.bShowContext = false;
+    Tweens.tween(this.viewContext).to(0.2, Tweens.PROP.SCALE0).hide().start();
+  }
+
+  override destroy() {
+    if (!this.viewContext.destroyed) this.viewContext.destroy();
+    super.destroy();
+  }
+
+  protected walk(path: readonly PointData[], animation: string, arrive: () => void) {
+    this.playAnimation(animation);
+    const turn = (toRight: boolean) => (this.pupil.facesRight = toRight);
+    walkPath(this, path, { speed: SPEED, turn }, arrive);
+  }
+}

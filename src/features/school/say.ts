@@ -1,0 +1,9 @@
+import { Tools } from '../../core/Tools.ts';
+import { STUDENT_SPEAK } from '../../people/STUDENT_SPEAK.ts';
+
+/** Seconds for which one reads what a pupil answers. */
+export const READING = 2;
+
+/** Something that pupils say on that occasion, another thing each time. */
+export const say = (occasion: keyof typeof STUDENT_SPEAK) =>
+  Tools.randomOne(STUDENT_SPEAK[occasion]) ?? '';
