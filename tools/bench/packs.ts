@@ -53,9 +53,7 @@ export async function measurePacks(page: Page, report: Report, host: string) {
       Object.values(doors).map(({ opens }) => opens).filter((screen) => screen && isBuilt(screen)))`,
   );
   for (const screen of new Set(screens)) {
-    await page.evaluate(
-      `import('/tools/bench/remains.ts').then(({ visit }) => visit(['${screen}', 'PanelMain'], 1))`,
-    );
+    await page.evaluate(`import('/tools/bench/remains.ts').then(({ look }) => look('${screen}'))`);
     tell(screen);
   }
 }

@@ -8,7 +8,10 @@ import { Timers } from '../../src/engine/Timers.ts';
 import { TweenSystem } from '../../src/engine/TweenSystem.ts';
 import type { RoleAvatar } from '../../src/people/RoleAvatar.ts';
 import { Director } from '../../src/ui/Director.ts';
-import type { Panels } from '../../src/ui/Panels.ts';
+import { panelNamed, type Panels } from '../../src/ui/Panels.ts';
+
+/** Milliseconds. */
+const LONGEST_LOOK = 20_000;
 
 /** Lets a girl change between some dresses, and gives the milliseconds that a change takes. */
 export async function changeClothes(girl: RoleAvatar, partIds: number[], times: number) {
@@ -36,6 +39,15 @@ export async function visit(names: (keyof Panels)[], times: number) {
       while (!isOpen || Director.getLayer().panels.length > 1) await step();
     }
   }
+}
+
+/** Opens a screen for a moment. Some show little without a story that leads to them, or close again. */
+export async function look(name: keyof Panels) {
+  let isOpen = false;
+  const end = performance.now() + LONGEST_LOOK;
+  Director.openPanelWithClearLayer(panelNamed(name), {}, () => (isOpen = true));
+  while (!isOpen && performance.now() < end) await step();
+  await settle(1);
 }
 
 /** Plays on for some seconds. */

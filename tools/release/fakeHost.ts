@@ -13,7 +13,8 @@ const tell = postMessage.bind(globalThis) as (message: unknown) => void;
 
 const HIDDEN =
   'fetch createImageBitmap OffscreenCanvas Blob URL URLSearchParams TextDecoder TextEncoder location ' +
-  'navigator addEventListener removeEventListener dispatchEvent AbortController AbortSignal';
+  'navigator addEventListener removeEventListener dispatchEvent AbortController AbortSignal ' +
+  'performance structuredClone Path2D WebGLRenderingContext';
 
 /** Pictures of the host are its own affair, so its graphics must understand them. */
 class Picture {

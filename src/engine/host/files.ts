@@ -1,5 +1,6 @@
 import { gunzipSync, strFromU8, strToU8 } from 'fflate';
 import { ask, type HostApi } from './HostApi.ts';
+import type { HostSignal } from './HostSignal.ts';
 import { FIRST, folderOf, PLAN, type Plan } from './packs.ts';
 
 /** Milliseconds after which the game asks once more for a pack, and says that the line is slow. */
@@ -9,6 +10,7 @@ interface Wish {
   method?: string;
   headers?: Record<string, string>;
   body?: unknown;
+  signal?: HostSignal;
 }
 
 /** Bytes that go as a file. */
@@ -92,7 +94,9 @@ export function makeFiles(host: HostApi) {
       revokeObjectURL: (url: string) => blobs.delete(url),
     },
     async fetch(url: string, wish: Wish = {}) {
-      const { status, data } = await get(url, wish);
+      const { status, data } = await (wish.signal
+        ? Promise.race([get(url, wish), wish.signal.end])
+        : get(url, wish));
       const text = async () => strFromU8(new Uint8Array(data));
       return {
         status,

@@ -1,6 +1,8 @@
 import { makeFiles } from './files.ts';
 import type { HostApi, HostTouchEvent } from './HostApi.ts';
 import { Listeners } from './Listeners.ts';
+import { HostPath } from './HostPath.ts';
+import { HostSignal } from './HostSignal.ts';
 import { FIRST } from './packs.ts';
 import { makeSound } from './sound.ts';
 
@@ -20,6 +22,7 @@ class PointerEvent {
 /** Everything that the game asks of a page, made of what a host offers. */
 export function makePage(host: HostApi) {
   const { windowWidth, windowHeight, pixelRatio } = host.getSystemInfoSync();
+  const start = Date.now();
   const listeners = new Listeners<{ type: string }>();
   const { addEventListener, removeEventListener, dispatchEvent } = listeners;
   const element = { addEventListener, removeEventListener, style: {}, append() {}, remove() {} };
@@ -84,10 +87,23 @@ export function makePage(host: HostApi) {
       get = () => null;
     },
     AbortController: class {
-      signal = {};
-      abort() {}
+      signal = new HostSignal();
+      abort() {
+        this.signal.abort();
+      }
     },
-    AbortSignal: { timeout: () => undefined },
+    AbortSignal: {
+      timeout(milliseconds: number) {
+        const signal = new HostSignal();
+        setTimeout(signal.abort, milliseconds);
+        return signal;
+      },
+    },
+    performance: { now: () => Date.now() - start },
+    structuredClone: (value: unknown) => value && JSON.parse(JSON.stringify(value)),
+    Path2D: HostPath,
+    // The engine asks whether a pen is one of the old kind.
+    WebGLRenderingContext: class {},
   };
 }
 
@@ -104,7 +120,13 @@ function withFont(canvas: HTMLCanvasElement, family: string) {
       return (pen ??= new Proxy(context, {
         get(own, name) {
           const value = Reflect.get(own, name);
-          return typeof value === 'function' ? value.bind(own) : value;
+          if (typeof value !== 'function') return value;
+          return (...given: unknown[]) => {
+            const [path, ...more] = given;
+            if (!(path instanceof HostPath)) return value.apply(own, given);
+            path.drawWith(own as CanvasRenderingContext2D);
+            return value.apply(own, more);
+          };
         },
         set: (own, name, value) =>
           Reflect.set(own, name, name === 'font' ? value.replace(FAMILIES, family) : value),
