@@ -1,0 +1,105 @@
+import { db } from '../../core/db.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { mgrInteraction } from '../../people/mgrInteraction.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Progress } from '../../uikit/Progress.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { partsOf } from './floristParts.ts';
+import { vAvatarFlower } from './vAvatarFlower.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelCorrect: {
+      roleId: number;
+      targetPartIds: readonly number[];
+      /** True for the broom, false for praise. */
+      fOperateStudent?(isPunished: boolean): void;
+    };
+  }
+}
+
+const SIZE = 0.8;
+const SAMPLE_SIZE = 0.35;
+
+/** A pupil shows her bouquet: first she gets a score, then praise or a broom. */
+export class PanelCorrect extends withNodes(PanelBase3D, {
+  CC_loaderHeadIcon: Loader,
+  CC_labelName: Label,
+  CC_compTargetPos: UiNode,
+  CC_comAvatarPos: UiNode,
+  CC_progressCore: Progress,
+  CC_operate: UiNode,
+  CC_labelScore: Label,
+  CC_imageCheckTip: UiNode,
+  CC_buttonSummit: ScaleButton,
+  CC_buttonPunish: Button,
+  CC_buttonRaise: Button,
+  CC_buttonClose: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://course/PanelCorrect';
+  override readonly PANEL_NAME = '插花打对错';
+  override bOpenAndCloseAnim = true;
+  declare context: Panels['PanelCorrect'];
+  private readonly flowerAvatar = new vAvatarFlower();
+  private readonly partIds = partsOf(mgrInteraction.getFlowerTargetPartIds());
+
+  override getPreLoadResoure() {
+    return vAvatarFlower.filesFor([...this.partIds, ...this.context.targetPartIds]);
+  }
+
+  override buildUi() {
+    mgrSound.play('grading');
+    for (const later of [this.buttonPunish, this.buttonRaise, this.buttonClose]) {
+      later.visible = false;
+    }
+    this.progressCore.letDrag(this.operate, (score) => this.showScore(score));
+    this.progressCore.value = Mathf.random(48, 60);
+    this.showScore(this.progressCore.value);
+
+    const sample = this.compTargetPos.addChild(new vAvatarFlower());
+    sample.scale.set(SAMPLE_SIZE);
+    sample.fillByPartIds(this.context.targetPartIds);
+    this.comAvatarPos.addChild(this.flowerAvatar).scale.set(SIZE);
+    this.flowerAvatar.fillByPartIds(this.partIds);
+
+    const { headIcon = '', name = '' } = db.get_course_role_db(this.context.roleId) ?? {};
+    this.loaderHeadIcon.src = headIcon;
+    this.labelName.text = name;
+  }
+
+  on_click_buttonSummit() {
+    const { buttonSummit, progressCore, operate, imageCheckTip } = this;
+    for (const done of [buttonSummit, progressCore, operate, imageCheckTip]) done.visible = false;
+    for (const verdict of [this.buttonPunish, this.buttonRaise]) {
+      verdict.visible = true;
+      void motions.pop(verdict, 0.3);
+    }
+  }
+
+  on_click_buttonPunish() {
+    this.answer(true);
+  }
+
+  on_click_buttonRaise() {
+    this.answer(false);
+  }
+
+  /** The first word counts. */
+  private answer(isPunished: boolean) {
+    if (this.isClosing) return;
+    this.close();
+    this.context.fOperateStudent?.(isPunished);
+  }
+
+  private showScore(score: number) {
+    this.labelScore.text = Math.ceil(score);
+  }
+}

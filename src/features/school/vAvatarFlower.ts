@@ -1,0 +1,219 @@
+import { db } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
+import { RES_TYPE } from '../../core/RES_TYPE.ts';
+import { ResLoader } from '../../core/ResLoader.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { Container, type PointData } from '../../engine/nodes.ts';
+import { CFlowerType, FLOWER_SHADOW_TYPE_2_TEXTURE_DICT } from '../../people/CFlowerType.ts';
+import type { Resource } from '../../ui/ViewBase.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { setLook } from '../../uikit/looks.ts';
+import { sAvatarFlower } from './sAvatarFlower.ts';
+
+type Numbers<Name extends string> = { [Key in Name]?: number | string };
+/** How a picture stands in a bouquet, compared with its own place. */
+type Layout = Numbers<'posX' | 'posY' | 'scaleX' | 'scaleY' | 'rotate' | 'skewX' | 'skewY'>;
+
+/** What the files know, by pictures and by part ids. */
+interface Arrangement {
+  /** The middle of each picture, seen from the foot of the bouquet. */
+  places: Record<string, PointData | undefined>;
+  /** In this paper, for that part, for each of its pictures. */
+  layouts: Record<
+    number,
+    Record<number, Record<number, Layout | undefined> | undefined> | undefined
+  >;
+  shadows: Record<number, (Layout & { shadowType?: number }) | undefined>;
+}
+const FILES = {
+  places: 'res/cfg/fpart_pos.json',
+  layouts: 'res/cfg/fpart_part_layout.txt',
+  shadows: 'res/cfg/fpart_part_shadow.json',
+};
+
+const USUAL_SHADOW = { shadowType: 0, scaleX: 1.299999, scaleY: 1.299999, posY: -18 };
+/** Each part hops into its place. One that has just come also grows. */
+const HOP = { seconds: 0.18, height: 20 };
+const BUD = 0.55;
+const BLINK = 0.2;
+
+interface Part {
+  partId: number;
+  nodes: Loader[];
+}
+
+/** Shows a bouquet, with its foot at 0, 0. What is in it is the business of its `structAvatar`. */
+export class vAvatarFlower extends Container {
+  readonly structAvatar = new sAvatarFlower();
+  private arrangement?: Arrangement;
+  /** Who asked for something before the files were there. */
+  private readonly allEndCalls: (() => void)[] = [];
+  private readonly nodeAvatarShadow = this.addChild(new Container());
+  private readonly nodeAvatarRoot = this.addChild(new Container());
+  private parts: Part[] = [];
+  private readonly greyParts = new Set<number>();
+
+  /** What a screen has to have ready, so that the bouquet is there when the screen opens. */
+  static filesFor(partIds: readonly number[]): Resource[] {
+    const resources = partIds.flatMap((id) => db.get_flower_part_db(id)?.resources ?? []);
+    return [
+      ...Object.values(FILES).map((url) => ({ url, kind: RES_TYPE.JSON })),
+      ...resources.map(([, url]) => ({ url, kind: RES_TYPE.IMAGE })),
+    ];
+  }
+
+  constructor() {
+    super();
+    this.nodeAvatarRoot.sortableChildren = true;
+    void this.load();
+  }
+
+  get bLoaded() {
+    return this.arrangement !== undefined;
+  }
+
+  /** Puts these in, and leaves what they do not replace. */
+  fillByPartIds(partIds: readonly number[]) {
+    this.structAvatar.fillByPartIds(partIds);
+    this.refreshAll();
+  }
+
+  refreshAll(done?: () => void) {
+    this.whenLoaded((arrangement) => {
+      this.build(arrangement);
+      done?.();
+    });
+  }
+
+  getResNodesByPartType(type: number): Loader[] | null {
+    const ofType = this.parts.filter(({ partId }) => db.get_flower_part_db(partId)?.type === type);
+    return ofType.length ? ofType.flatMap(({ nodes }) => nodes) : null;
+  }
+
+  greyPartColor(partId: number) {
+    this.greyParts.add(partId);
+    this.whenLoaded(() => this.dye());
+  }
+
+  normalPartColor(partId: number) {
+    this.whenLoaded(() => {
+      this.greyParts.delete(partId);
+      for (const node of this.nodesLike(partId)) {
+        node.alpha = 1;
+        setLook(node, 'normal');
+      }
+    });
+  }
+
+  /** From now on nothing more turns grey. */
+  cleanGreyDatas() {
+    this.greyParts.clear();
+  }
+
+  /** Blinks twice. */
+  shinePart(partId: number) {
+    this.whenLoaded(() => {
+      for (const node of this.nodesLike(partId)) {
+        node.alpha = 1;
+        const blink = Tweens.tween(node).to(BLINK, { alpha: 0.4 }).to(BLINK, { alpha: 1 });
+        blink.union().repeat(2).start();
+      }
+    });
+  }
+
+  private async load() {
+    const files = Object.entries(FILES).map(async ([name, file]) => {
+      return [name, (await ResLoader.fetch(file, RES_TYPE.JSON)) ?? {}] as const;
+    });
+    const arrangement = Object.fromEntries(await Promise.all(files)) as unknown as Arrangement;
+    if (this.destroyed) return;
+    this.arrangement = arrangement;
+    for (const call of this.allEndCalls.splice(0)) call();
+  }
+
+  private whenLoaded(call: (arrangement: Arrangement) => void) {
+    const { arrangement } = this;
+    if (arrangement) call(arrangement);
+    else this.allEndCalls.push(() => this.whenLoaded(call));
+  }
+
+  private build({ places, layouts, shadows }: Arrangement) {
+    const before = new Set(this.parts.map(({ partId }) => partId));
+    for (const node of this.parts.flatMap(({ nodes }) => nodes)) node.destroy();
+    const packing = this.structAvatar.getPartId(CFlowerType.BAO_ZHUANG);
+    const slots = Object.values(this.structAvatar.allParts).flat();
+    this.parts = slots.flatMap((slot) => {
+      const partId = slot?.partId;
+      if (!partId) return [];
+      const nodes = this.draw(partId, places);
+      if (packing && partId !== packing) {
+        const layout = layouts[packing]?.[partId] ?? {};
+        for (const [index, node] of nodes) hopIn(node, layout[index], !before.has(partId));
+      }
+      return [{ partId, nodes: nodes.map(([, node]) => node) }];
+    });
+    if (packing) this.refreshShadow(shadows[packing] ?? USUAL_SHADOW);
+    this.dye();
+  }
+
+  /** The pictures of a part, each with its number. */
+  private draw(partId: number, places: Arrangement['places']) {
+    const { resources = [], type = 0 } = db.get_flower_part_db(partId) ?? {};
+    const orders = db.get_flower_part_type_db(type)?.orders ?? [];
+    return resources.flatMap(([, path], index): [number, Loader][] => {
+      if (!path) return [];
+      const place = places[path];
+      if (!place) Logger.error(`nobody knows where ${path} belongs in a bouquet`);
+      const node = this.nodeAvatarRoot.addChild(new Loader());
+      node.src = path;
+      node.setXY(place?.x ?? 0, place?.y ?? 0);
+      node.zIndex = orders[index] ?? 0;
+      return [[index, node]];
+    });
+  }
+
+  private refreshShadow({ shadowType = 0, ...layout }: Layout & { shadowType?: number }) {
+    const { x, y, ...stance } = stanceOf(layout);
+    for (const old of this.nodeAvatarShadow.removeChildren()) old.destroy();
+    const shadow = this.nodeAvatarShadow.addChild(new Loader());
+    shadow.src = FLOWER_SHADOW_TYPE_2_TEXTURE_DICT[shadowType] ?? '';
+    shadow.setXY(x, y);
+    Object.assign(shadow, stance);
+  }
+
+  private nodesLike(partId: number) {
+    return this.getResNodesByPartType(db.get_flower_part_db(partId)?.type ?? 0) ?? [];
+  }
+
+  private dye() {
+    for (const partId of this.greyParts) {
+      for (const node of this.nodesLike(partId)) setLook(node, 'gray');
+    }
+  }
+}
+
+function stanceOf(layout: Layout = {}) {
+  const number = (name: keyof Layout, missing = 0) => Number(layout[name]) || missing;
+  return {
+    x: number('posX'),
+    y: number('posY'),
+    scaleX: number('scaleX', 1),
+    scaleY: number('scaleY', 1),
+    angle: number('rotate'),
+    skewX: number('skewX'),
+    skewY: number('skewY'),
+  };
+}
+
+function hopIn(node: Loader, layout: Layout | undefined, isNew: boolean) {
+  const { x, y, ...stance } = stanceOf(layout);
+  const goal = { x: node.x + x, y: node.y + y };
+  if (isNew) node.scale.set(BUD);
+  const hop = () => {
+    const way = Tweens.jumpTo(HOP.seconds, goal.x, goal.y, HOP.height, 1);
+    Tweens.tween(node).parallel(way, Tweens.tween().to(HOP.seconds, stance)).start();
+  };
+  // A flower that is still under way hops in when one can see it.
+  if (node.arriving) void node.arriving.then(hop);
+  else hop();
+}
