@@ -10,10 +10,15 @@ test('a new player opens the wardrobe with a tap, and is asked who she is', asyn
   expect(player.errors).toEqual([]);
 });
 
-test('if home does not arrive the player hears why, and gets there as soon as the line is back', async () => {
+test.each([
+  { where: 'in a page', hasNotice: true },
+  { where: 'in a host, which has no page', hasNotice: false },
+])('$where the player hears why home does not arrive, and may try again', async ({ hasNotice }) => {
   const player = await Player.open(resident);
   const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
   if (!page) throw new Error('the game has no page');
+  const notice = page.document.querySelector('#trouble');
+  if (!hasNotice) notice?.remove();
   const { fetch } = page;
   page.fetch = (file, how) =>
     String(file).includes('map01.glb')
@@ -23,7 +28,8 @@ test('if home does not arrive the player hears why, and gets there as soon as th
   // All tries have been in vain.
   await player.wait(40);
   page.fetch = fetch;
-  page.document.querySelector<HTMLElement>('#trouble:not([hidden]) button')?.click();
+  if (hasNotice) notice?.querySelector('button')?.click();
+  else await player.tap({ x: 288, y: 512 });
   await player.opens('PanelMain');
   await player.tap('PanelMain', 'CC_buttonGames');
 });

@@ -1,14 +1,16 @@
+import { sayOnStage } from './sayOnStage.ts';
+
 export interface Trouble {
   text: string;
   retry(): void;
 }
 
-/** What the page itself can show, while nothing of the game can be drawn. */
+/** What the page itself can show, while little of the game can be drawn. */
 export const FirstPage = {
   /** Tells the player why nothing happens, and lets her try again. Without a trouble, the words go. */
   say(trouble?: Trouble) {
     const notice = document.querySelector<HTMLElement>('#trouble');
-    if (!notice) return;
+    if (!notice) return sayOnStage(trouble);
     notice.hidden = !trouble;
     const [text, button] = notice.children as unknown as HTMLElement[];
     text.textContent = trouble?.text ?? '';
