@@ -28,14 +28,19 @@ const names = {
   ...(await page.evaluate<Record<string, string[]>>('names')),
   clips: filesIn('res/clips').filter((name) => !/^(spirit|sp|fairy)_|_scene$/.test(name)),
   films: filesIn('res/_unity/res/Conventional'),
-  models: filesIn('res/models').filter((name) => !name.startsWith('clip_')),
+  models: filesIn('res/models', '.glb').filter((name) => !name.startsWith('clip_')),
 }[kind];
-const wanted = names?.filter((name) => !words.length || words.some((word) => name.includes(word)));
+const isWanted = (name: string) => !words.length || words.some((word) => name.includes(word));
+const wanted = [...new Set(names)].filter(isWanted);
+if (!wanted.length) {
+  await close();
+  stop(`There are no ${kind} called ${words.join(' or ')}. There are: ${names?.join(', ')}.`);
+}
 
 mkdirSync(FOLDER, { recursive: true });
 const perSheet = IN_ROW[kind] * ROWS;
-for (let i = 0; i < (wanted?.length ?? 0); i += perSheet) {
-  const some = JSON.stringify(wanted?.slice(i, i + perSheet));
+for (let i = 0; i < wanted.length; i += perSheet) {
+  const some = JSON.stringify(wanted.slice(i, i + perSheet));
   const picture = await page.evaluate<string>(`sheets.${kind}(${some})`);
   const file = `${FOLDER}/${[kind, ...words, i / perSheet + 1].join('-')}.jpg`;
   writeFileSync(file, Buffer.from(picture, 'base64'));
@@ -44,6 +49,7 @@ for (let i = 0; i < (wanted?.length ?? 0); i += perSheet) {
 await close();
 process.exit();
 
-function filesIn(folder: string) {
-  return readdirSync(folder).map((file) => file.replace(/\.\w+$/, ''));
+function filesIn(folder: string, ending = '') {
+  const files = readdirSync(folder).filter((file) => file.endsWith(ending));
+  return files.map((file) => file.replace(/\.\w+$/, ''));
 }

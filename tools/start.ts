@@ -5,6 +5,7 @@ import { news } from './content/news.ts';
 import { provide } from './content/provide.ts';
 import type { Workshop } from './content/Workshop.ts';
 import { stop } from './stop.ts';
+import { noteFacts } from './tables/assets/facts.ts';
 
 const { PORT } = process.env;
 if (PORT && !/^\d{1,5}$/.test(PORT)) stop(`PORT must be a number, and not "${PORT}".`);
@@ -31,3 +32,5 @@ await Promise.all(
 console.log(`Play at ${server.resolvedUrls?.local[0]}`);
 
 for (const fault of await workshop.wantAll()) console.error(fault);
+// If something is new, the page that is open begins anew and knows it.
+await noteFacts();

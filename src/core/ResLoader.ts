@@ -60,7 +60,8 @@ export class ResLoader {
 
   /** For those who wait with a promise. */
   static async fetch<Kind extends RES_TYPE>(url: string, kind: Kind) {
-    const content = (await Loader[kind](url)) as Content<Kind> | undefined;
+    // The address of nothing is the page itself.
+    const content = url ? ((await Loader[kind](url)) as Content<Kind> | undefined) : undefined;
     if (content === undefined) Logger.error(`mgrRes.loadRes load [${url}] err.`);
     return content;
   }

@@ -1,4 +1,5 @@
 import { db } from '../core/db.ts';
+import { Logger } from '../core/Logger.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { mgrDIY } from '../render/mgrDIY.ts';
 import { Model } from '../render/Model.ts';
@@ -17,6 +18,12 @@ export function piecesOf(partId: number, isUnsaved = false) {
 export async function fetchPart(partId: number, isUnsaved = false) {
   const { modelIds, ornament } = piecesOf(partId, isUnsaved);
   const all = ornament ? [...modelIds, ornament.modelId] : modelIds;
-  const files = all.map((modelId) => ResLoader.fetch(Model.fileOf(modelId) ?? '', 'model'));
-  return (await Promise.all(files)).every(Boolean);
+  return (await Promise.all(all.map(fetchModel))).every(Boolean);
+}
+
+async function fetchModel(modelId: string) {
+  const file = Model.fileOf(modelId);
+  if (file) return ResLoader.fetch(file, 'model');
+  Logger.error(`there is no model ${modelId}`);
+  return undefined;
 }

@@ -52,7 +52,7 @@ export class Borrowed extends Group implements Pooled {
   create() {
     if (this.resNode || this.isLoading || this.destroyed) return;
     const { sourceName } = this;
-    if (!sourceName) return Logger.error("Model.create: can't find resourceName.");
+    if (!sourceName) return Logger.error("Model.create: can't find resourceName.", this.modelId);
     this.isLoading = true;
     ResLoader.loadRes(sourceName, 'model', (file) => this.onResLoaded(file));
   }

@@ -1,4 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
+import { settings } from '../tables/assets/settings.ts';
 import { joinPackage, packageNames } from './packages.ts';
 import { wardrobeSheet, wardrobeTables } from './wardrobe.ts';
 import type { Workshop } from './Workshop.ts';
@@ -24,9 +25,7 @@ export function lightFiles(): Record<string, Make> {
     files[`res/uipkg/${name}.json`] = async (workshop) =>
       JSON.stringify(await joinPackage(name, workshop));
   }
-  for (const file of readdirSync('content/cfg')) {
-    files[`res/cfg/${file}`] = () => readFileSync(`content/cfg/${file}`);
-  }
+  for (const [file, make] of Object.entries(settings)) files[`res/cfg/${file}`] = make;
   for (const table of wardrobeTables()) {
     const sheet = `res/sheets/${table.meta.image}`;
     files[sheet] = (workshop) => wardrobeSheet(table, workshop);

@@ -29,5 +29,8 @@ export const SOURCES: Record<string, Source> = {
   sheets: { modules: 'content/ui/*/pictures.ts' },
   art: { modules: 'content/art/index.ts' },
   fonts: { modules: 'tools/content/letters.ts', state: lettersInUse },
-  tables: { modules: 'tools/tables/pack.ts', reads: ['content/tables/*.json'] },
+  tables: {
+    modules: 'tools/tables/pack.ts',
+    reads: ['content/tables/*.json', 'content/facts.json'],
+  },
 };

@@ -14,7 +14,6 @@ import { Daylight } from '../../src/render/Daylight.ts';
 import { mgrDynamicBone } from '../../src/render/mgrDynamicBone.ts';
 import { mgrMaterial } from '../../src/render/mgrMaterial.ts';
 import { Model } from '../../src/render/Model.ts';
-import { modelPath } from '../../src/render/models.ts';
 import { PlaceView } from '../../src/render/PlaceView.ts';
 import { VIEWS } from '../../src/render/views.ts';
 import { Story } from '../../src/ui/Story.ts';
@@ -143,7 +142,7 @@ async function models(names: string[]) {
   girl?.destroy();
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / COLUMNS));
   for (const name of names) {
-    const file = await Loader.model(modelPath(name));
+    const file = await Loader.model(`res/models/${name}.glb`);
     if (!file) continue;
     const model = copyModel(file);
     mgrMaterial.setCartonShader(model, name);

@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { madeTables } from './assets/madeTables.ts';
 import { tables, type Row, type TableName } from '../../src/core/db.ts';
 
 /** A row of which one knows no more than that it has columns. */
@@ -14,18 +15,22 @@ export interface Problem {
 /** What a rule says of a row. */
 export type Complaint = [row: object, text: string];
 
-/** The authored tables: a file for each, and in it a row on each line. */
+/** The authored tables, a file for each and in it a row on each line, and those that follow from what was made. */
 export class Tables {
   /** What stands in each file. */
   readonly texts: Record<string, string>;
   private readonly contents = new Map<string, AnyRow[]>();
   private readonly places = new Map<object, Omit<Problem, 'text'>>();
 
-  constructor(private readonly folder = 'content/tables') {
+  constructor(
+    private readonly folder = 'content/tables',
+    made: Record<string, object[]> = madeTables(),
+  ) {
     const files = readdirSync(folder).filter((file) => file.endsWith('.json'));
     this.texts = Object.fromEntries(
       files.map((file) => [file.replace('.json', ''), readFileSync(`${folder}/${file}`, 'utf8')]),
     );
+    for (const [name, rows] of Object.entries(made)) this.texts[name] = JSON.stringify(rows);
     for (const name of this.names) this.read(name);
   }
 

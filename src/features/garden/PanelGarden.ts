@@ -8,7 +8,6 @@ import { Vector3 } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { HomeCamera } from '../../people/HomeCamera.ts';
 import { Bouquet } from '../../render/Bouquet.ts';
-import { modelPath } from '../../render/models.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
 import { Sway } from '../../render/Sway.ts';
 import { effects } from '../../ui/effects.ts';
@@ -23,7 +22,6 @@ import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarp } from '../../ui/PanelWarp.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
-import type { Resource } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
@@ -78,12 +76,8 @@ export class PanelGarden extends withNodes(PanelBase3D, {
   private finger!: GardenFinger;
   private isUiHere = false;
 
-  override getPreLoadResoure(): Resource[] {
-    return [{ url: modelPath(MAP), kind: 'model' }];
-  }
-
   override getPreLoadModels() {
-    return [...Soil.models, ...(this.isFirstVisit ? [] : [GardenEntrance.rig])];
+    return [MAP, ...Soil.models, ...(this.isFirstVisit ? [] : [GardenEntrance.rig])];
   }
 
   override getPreloadAnimations() {

@@ -5,7 +5,6 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
-import { modelPath } from '../../render/models.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
 import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
 import { Dusk } from '../../ui/Dusk.ts';
@@ -20,7 +19,6 @@ import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import type { Resource } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
@@ -139,12 +137,8 @@ export class PanelMain extends withNodes(PanelBase3D, {
     return super.cameraFollow as HomeCamera;
   }
 
-  override getPreLoadResoure(): Resource[] {
-    return [{ url: modelPath(MAP), kind: 'model' }];
-  }
-
   override getPreLoadModels() {
-    return this.context.newRoleId ? RoleSwitch.models : [];
+    return [MAP, ...(this.context.newRoleId ? RoleSwitch.models : [])];
   }
 
   override buildUi() {

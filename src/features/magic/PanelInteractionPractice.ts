@@ -91,7 +91,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     return [...Sky.files, ...pictures];
   }
   override getPreLoadModels() {
-    return [BALL];
+    return [...super.getPreLoadModels(), BALL];
   }
   override getPreloadAnimations() {
     return [ENTRANCE];

@@ -1,10 +1,8 @@
 import { Scripts } from '../../engine/Scripts.ts';
 import { Master } from '../../people/Master.ts';
 import { Turntable } from '../../people/Turntable.ts';
-import { modelPath } from '../../render/models.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
-import type { Resource } from '../../ui/ViewBase.ts';
 import { WardrobeCamera } from './WardrobeCamera.ts';
 
 const ROOM = 'map04';
@@ -13,7 +11,7 @@ const PATIENCE = 3;
 
 /** The player's heroine before her mirror. A finger turns her around, and she answers a tap. */
 export class DressingRoom {
-  static readonly files: Resource[] = [{ url: modelPath(ROOM), kind: 'model' }];
+  static readonly models = [ROOM];
   readonly place: PlaceView;
   readonly camera: WardrobeCamera;
   readonly heroine: Master;

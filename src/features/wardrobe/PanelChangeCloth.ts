@@ -91,12 +91,11 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   private isDone = false;
   private wheel?: Patience;
 
-  override getPreLoadResoure() {
-    return DressingRoom.files;
-  }
-
   override getPreLoadModels() {
-    return this.occasion.getClothes().flatMap((partId) => piecesOf(partId).modelIds);
+    return [
+      ...DressingRoom.models,
+      ...this.occasion.getClothes().flatMap((partId) => piecesOf(partId).modelIds),
+    ];
   }
 
   override buildUi() {

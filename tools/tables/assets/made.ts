@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import sharp from 'sharp';
-import { SHARED } from '../../../src/render/models.ts';
+import { DYED } from '../../../content/models/doll/dyed.ts';
 
 /** What `npm run content` has made in `res/`, by name. */
 
@@ -129,7 +129,7 @@ export const models: Record<string, Model> = Object.fromEntries(
     },
   ]),
 );
-for (const [id, { file, tint }] of Object.entries(SHARED)) {
+for (const [id, { file, tint }] of Object.entries(DYED)) {
   if (models[file]) models[id] = { ...models[file], dye: tint };
 }
 
