@@ -6,19 +6,21 @@ import { news } from './content/news.ts';
 import { checkScreens, look, openScreens } from './content/screens.ts';
 import { Workshop } from './content/Workshop.ts';
 import { noteFacts } from './tables/assets/facts.ts';
+import { settings } from './tables/assets/settings.ts';
 import { checkTables } from './tables/check.ts';
 
 const start = performance.now();
 const workshop = new Workshop();
 const problems = await workshop.wantAll(news((await workshop.offers()).size));
+const light = Object.entries(lightFiles()).filter(([path]) => path.startsWith('res/'));
+await workshop.tidy(light.map(([path]) => path));
+for (const [path, make] of light) write(path, await make(workshop));
 if (await noteFacts()) {
   console.log('content/facts.json knows what is new: it belongs into your commit.');
   workshop.refresh();
   await workshop.want('cfg/allCfgDb');
+  for (const [file, make] of Object.entries(settings)) write(`res/cfg/${file}`, make());
 }
-const light = Object.entries(lightFiles()).filter(([path]) => path.startsWith('res/'));
-await workshop.tidy(light.map(([path]) => path));
-for (const [path, make] of light) write(path, await make(workshop));
 await openScreens(workshop);
 workshop.close();
 // For releases, which bring that first.
