@@ -1,11 +1,9 @@
 import { cop_db } from '../core/cop_db.ts';
-import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { STAGE, Stage } from '../engine/Stage.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Daylight } from '../render/Daylight.ts';
 import { Handheld } from '../render/Handheld.ts';
-import { modelPath } from '../render/models.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import type { View } from '../ui/CameraFollow.ts';
 import { Director } from '../ui/Director.ts';
@@ -29,7 +27,7 @@ const DESCENT = 0.5;
 /** The night sky above home, as the place of a game: the camera goes on from home, and back there. */
 export class Sky {
   /** The screen wants them ready. */
-  static readonly files = [{ url: modelPath(MAP), kind: RES_TYPE.PREFAB3D }];
+  static readonly models = [MAP];
   readonly place: PlaceView;
 
   constructor(

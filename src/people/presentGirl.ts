@@ -14,12 +14,8 @@ interface View {
 /** Puts the player's girl before the first picture of a screen. One sees her as soon as she is dressed. */
 export function presentGirl(panel: PanelBase3D, partIds: number[], view: View) {
   panel.createScene3DBack(1);
-  const { cameraFollow } = panel;
-  cameraFollow.fov = view.fov;
-  cameraFollow.distance = view.distance;
-  cameraFollow.endRotation.set(PITCH, 0, 0);
-  cameraFollow.offset.set(0, view.height, 0);
-  cameraFollow.setToEnd();
+  const { fov, distance, height } = view;
+  panel.cameraFollow.jumpTo({ fov, distance, rotation: [PITCH, 0, 0], offset: [0, height, 0] });
 
   const girl = new RoleAvatar();
   girl.fillByPartIds(partIds);

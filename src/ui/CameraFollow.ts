@@ -60,6 +60,12 @@ export class CameraFollow extends Script<PerspectiveCamera> {
     if (offset) this.offset.set(...offset);
   }
 
+  /** It looks like that at once. */
+  jumpTo(view: View) {
+    this.glideTo(view);
+    this.setToEnd();
+  }
+
   setToEnd() {
     this.approach(1);
   }

@@ -83,9 +83,7 @@ export class PanelTryout extends withNodes(PanelBase3D, {
   private inviteHeroine() {
     // Before the scenery, and behind the letters.
     const view = this.createScene3DBack(this.resNode.getChildIndex(this.front));
-    Object.assign(this.cameraFollow, { distance: 2.9, fov: 45 });
-    this.cameraFollow.offset.set(0, 0.75, 0);
-    this.cameraFollow.setToEnd();
+    this.cameraFollow.jumpTo({ distance: 2.9, fov: 45, offset: [0, 0.75, 0] });
     this.heroine = new Master(HEROINE, undefined, partsOf(this.opened));
     this.heroine.setShowAfterLoadedMain();
     // Effects take a moment to draw their pictures, and she comes first.

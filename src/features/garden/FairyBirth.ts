@@ -3,6 +3,7 @@ import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
+import type { View } from '../../ui/CameraFollow.ts';
 import { effects } from '../../ui/effects.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Story } from '../../ui/Story.ts';
@@ -23,8 +24,8 @@ const ABOVE = 1;
 const BREAST = 0.25;
 const BEHIND = -0.5;
 /** How one sees the flower, and then the fairy: metres before the camera, and in its middle. */
-const FAR = { distance: 1.95, height: 1.2 };
-const NEAR = { distance: 1.45, height: 1 };
+const FAR: View = { distance: 1.95, rotation: [-9, 0, 0], offset: [0, 1.2, 0] };
+const NEAR: View = { distance: 1.45, offset: [0, 1, 0] };
 /** The most that a clip may take, in seconds, whatever has become of its file. */
 const LONGEST = 8;
 
@@ -54,9 +55,7 @@ export class FairyBirth {
       model.visible = false;
     }
     fairy.safeCall(() => mgrMaterial.setCartonShader(fairy.resNode, modelId));
-    panel.cameraFollow.endRotation.set(-9, 0, 0);
-    this.look(FAR);
-    panel.cameraFollow.setToEnd();
+    panel.cameraFollow.jumpTo(FAR);
   }
 
   /** The flower rises and opens, and somebody stretches in it. */
@@ -92,17 +91,10 @@ export class FairyBirth {
     Tweens.tween(flower.position).to(1, { y: BELOW }).start();
     Tweens.tween(fairy.position).to(1, { y: ABOVE }).start();
     await this.story.wait(1);
-    this.look(NEAR);
+    this.panel.cameraFollow.glideTo(NEAR);
     effects.play('e_spirit_glow', fairy, { y: BREAST, z: BEHIND });
     await this.act(THANKS);
     fairy.playAnim(REST);
-  }
-
-  /** The camera goes there slowly. */
-  private look({ distance, height }: typeof FAR) {
-    const { cameraFollow } = this.panel;
-    cameraFollow.distance = distance;
-    cameraFollow.offset.set(0, height, 0);
   }
 
   private act(animId: string) {

@@ -69,8 +69,7 @@ export class PanelFlowerLevelUp extends withNodes(SowAgain, {
 
   private showFlower(seedId: number, level: number) {
     this.createScene3DBack(1);
-    this.cameraFollow.distance = DISTANCE;
-    this.cameraFollow.endRotation.set(PITCH, 0, 0);
+    this.cameraFollow.glideTo({ distance: DISTANCE, rotation: [PITCH, 0, 0] });
     const row = mgrPlant.getPlantData(seedId, E_PLANT_STATE.mature);
     const flower = this.linkModelAtBack(row?.[`model${level as 1 | 2 | 3 | 4 | 5}Id`]);
     if (!flower) return;

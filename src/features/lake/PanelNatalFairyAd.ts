@@ -110,11 +110,13 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
 
   private showCard() {
     this.createScene3DBack(IN_FRONT);
-    const { cameraFollow } = this;
-    Object.assign(cameraFollow, { fov: 30, distance: 3.3, lerpValue: 1 });
-    cameraFollow.endRotation.set(-1, 0, 0);
-    cameraFollow.offset.set(0, 0, 0);
-    cameraFollow.setToEnd();
+    this.cameraFollow.jumpTo({
+      distance: 3.3,
+      fov: 30,
+      rotation: [-1, 0, 0],
+      offset: [0, 0, 0],
+      speed: 1,
+    });
 
     const card = (this.card = new FairyCard());
     this.linkModelAtBack(card);

@@ -119,11 +119,13 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
 
   private showFairy() {
     this.createScene3DBack(1);
-    const { cameraFollow } = this;
-    Object.assign(cameraFollow, { fov: 60, distance: 1, lerpValue: 1 });
-    cameraFollow.endRotation.set(-7, 0, 0);
-    cameraFollow.offset.set(0, 0.27, 0);
-    cameraFollow.setToEnd();
+    this.cameraFollow.jumpTo({
+      distance: 1,
+      fov: 60,
+      rotation: [-7, 0, 0],
+      offset: [0, 0.27, 0],
+      speed: 1,
+    });
 
     const fairy = this.linkModelAtBack(this.row?.modelId) as Model | undefined;
     if (!fairy) return;

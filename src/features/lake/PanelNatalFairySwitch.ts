@@ -13,6 +13,7 @@ import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import type { Model } from '../../render/Model.ts';
 import { Particle } from '../../render/Particle.ts';
 import { playEffect } from '../../render/playEffect.ts';
+import type { View } from '../../ui/CameraFollow.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
@@ -44,7 +45,10 @@ const OPEN = 'kabao_open';
 const MIDDLE = 0.5;
 const BELOW = -2;
 /** From where one sees cards, and somebody who is no taller than they are. */
-const VIEWS = { cards: { distance: 1.35, height: 0.42 }, fairy: { distance: 0.95, height: 0.3 } };
+const VIEWS = {
+  cards: { distance: 1.35, fov: 60, rotation: [-8, 0, 0], offset: [0, 0.42, 0] },
+  fairy: { distance: 0.95, offset: [0, 0.3, 0] },
+} satisfies Record<string, View>;
 const MARK = { width: 260, height: 380 };
 const DUSK = { color: new Vector4(0.16, 0.08, 0.36, 1), depth: 0.62, seconds: 0.8 };
 /** Effects that are made for the interface count in pixels. */
@@ -92,8 +96,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     const { context } = this;
     mgrFairy.unlockFairyById(context.newFairyId);
     this.linkPlace();
-    this.look(VIEWS.cards);
-    this.cameraFollow.setToEnd();
+    this.cameraFollow.jumpTo(VIEWS.cards);
     this.card = new FairyCard();
     this.linkModelAtBack(this.card);
     this.card.visible = false;
@@ -135,13 +138,6 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   }
   set dusk(depth: number) {
     for (const material of this.materials) material.FadeFactor = depth;
-  }
-
-  private look({ distance, height }: typeof VIEWS.cards) {
-    const { cameraFollow } = this;
-    Object.assign(cameraFollow, { fov: 60, distance });
-    cameraFollow.endRotation.set(-8, 0, 0);
-    cameraFollow.offset.set(0, height, 0);
   }
 
   private async play() {
@@ -249,7 +245,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     await this.story.wait(0.2);
     this.card.visible = false;
     // By then the stars have flown by.
-    this.scheduleOnce(1.2, () => this.look(VIEWS.fairy));
+    this.scheduleOnce(1.2, () => this.cameraFollow.glideTo(VIEWS.fairy));
     Tweens.tween<PanelNatalFairySwitch>(this).to(DUSK.seconds, { dusk: 0 }).start();
     this.shine('e_tlp_glow').position.y = MIDDLE;
     const fairy = this.linkModelAtBack(this.newModelId) as Model | undefined;

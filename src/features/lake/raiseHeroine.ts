@@ -24,10 +24,7 @@ export async function raiseHeroine(lake: PanelNatalRoleNew, roleId: number) {
   const heroine = new RoleAvatar(roleId, undefined, db.get_suit_db(suitId)?.partIds);
   lake.linkModelAtBack(heroine);
   heroine.active = false;
-  Object.assign(cameraFollow, { fov: 60, distance: 4.45, lerpValue: 1 });
-  cameraFollow.endRotation.set(-4, 0, 0);
-  cameraFollow.offset.set(0, 0.65, 0);
-  cameraFollow.setToEnd();
+  cameraFollow.jumpTo({ distance: 4.45, fov: 60, rotation: [-4, 0, 0], offset: [0, 0.65, 0] });
   const story = new Story(lake);
   await story.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
 
@@ -37,8 +34,7 @@ export async function raiseHeroine(lake: PanelNatalRoleNew, roleId: number) {
   Tweens.tween(statue).to(0.5, Tweens.PROP.ALPHA0).start();
   await story.wait(0.3);
   heroine.active = true;
-  Object.assign(cameraFollow, { distance: 3.15, lerpValue: 0.05 });
-  cameraFollow.offset.set(0, 0.55, 0);
+  cameraFollow.glideTo({ distance: 3.15, offset: [0, 0.55, 0], speed: 0.05 });
   turn(lake.imageFlareEffectBg, 1, 40);
   turn(lake.imageFlareEffect, 0.7, 20);
   // Behind her, or nobody would see who she is.

@@ -72,10 +72,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     this.avatar.setShowAfterLoadedMain();
     this.linkModelAtBack(this.avatar);
     this.linkPlace(PLACE, this.avatar);
-    const { cameraFollow } = this;
-    Object.assign(cameraFollow, { fov: 60, distance: 2 });
-    cameraFollow.offset.set(0, 0.9, 0);
-    cameraFollow.setToEnd();
+    this.cameraFollow.jumpTo({ distance: 2, fov: 60, offset: [0, 0.9, 0] });
 
     this.labelScore.text = 0;
     for (const stamp of [this.imageFailed, this.imageGood]) stamp.scale.set(0);

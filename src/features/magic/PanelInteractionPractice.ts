@@ -88,10 +88,10 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
 
   override getPreLoadResoure() {
     const pictures = STAR_PICTURES.map((url) => ({ url, kind: RES_TYPE.TEXTURE2D }));
-    return [...Sky.files, ...pictures];
+    return pictures;
   }
   override getPreLoadModels() {
-    return [...super.getPreLoadModels(), BALL];
+    return [...Sky.models, BALL];
   }
   override getPreloadAnimations() {
     return [ENTRANCE];
