@@ -8,6 +8,7 @@ needChromium();
 const CHECKS: Record<string, string[]> = {
   types: ['tsc', '-p', '.'],
   'careless code': ['oxlint', '--quiet'],
+  'unused code': ['knip', '--no-progress'],
   format: ['prettier', '--check', '--log-level=warn', '.'],
   content: ['tsx', 'tools/content.ts'],
 };

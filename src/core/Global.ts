@@ -3,7 +3,7 @@ import { Pool } from './Pool.ts';
 import { PoolManager } from './PoolManager.ts';
 import { UIRoot } from './UIRoot.ts';
 
-/** The generations of the language that game and publisher speak. */
+/** The generations of the language that game and publisher speak. @public */
 export const SDK_VERSIONS_VALUE = { NONE: 'None', V5: 'V5', V6: 'V6' } as const;
 type SdkVersion = (typeof SDK_VERSIONS_VALUE)[keyof typeof SDK_VERSIONS_VALUE];
 

@@ -1,4 +1,4 @@
-/** The parts of a bouquet in the flower class, in the order in which it is stored. */
+/** The parts of a bouquet in the flower class, in the order in which it is stored. @public */
 export enum CFlowerType {
   BAO_ZHUANG = 61,
   ZHU_HUA,
@@ -18,7 +18,7 @@ export enum CNewFlowerType {
   DEC,
 }
 
-/** What a bouquet stands on, by its shadow type. */
+/** What a bouquet stands on, by its shadow type. @public */
 export const FLOWER_SHADOW_TYPE_2_TEXTURE_DICT: Record<number, string> = {
   0: 'res/icon/shadow_01.png',
   1: 'res/icon/shadow_02.png',

@@ -7,11 +7,11 @@ import {
   type Object3D,
   type Texture,
 } from 'three';
+import { service } from '../core/Services.ts';
 import { Timer } from '../core/Timer.ts';
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { lights } from '../engine/lights.ts';
 import { air } from './air.ts';
-import { editorParams } from './editorParams.ts';
 import { LightBands } from './LightBands.ts';
 import { fragmentShader, vertexShader } from './toonProgram.ts';
 import { PLAIN } from './surfaces.ts';
@@ -121,8 +121,9 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     return !(isFading || this.uses('SHADERDEFINE_PROGRESS') || this.uses('SHADERDEFINE_BURN'));
   }
 
+  /** Nothing can be tuned where there are no editors. */
   getCanEditorParamList() {
-    return editorParams();
+    return service('EditorTools')?.editorParams() ?? [];
   }
 
   get normalTexture(): Texture | undefined {

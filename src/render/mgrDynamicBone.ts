@@ -1,9 +1,9 @@
+import { service } from '../core/Services.ts';
 import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import type { BoneParams } from './Bone.ts';
-import { keepInFile } from './keepInFile.ts';
 
 const FILE = 'res/cfg/dynamicBone.json';
 
@@ -51,7 +51,7 @@ export class mgrDynamicBone extends Manager {
   }
 
   static recordDynamicConfig() {
-    const isKept = keepInFile({ [FILE]: this.dynamicEditorData });
+    const isKept = service('EditorTools')?.keepInFile({ [FILE]: this.dynamicEditorData });
     if (!isKept) Global.sendMsg('UI_SHOW_TIP', '未链接存档服务器,尝试重新连接!');
   }
 }

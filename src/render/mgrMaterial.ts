@@ -1,4 +1,5 @@
 import type { Material, Mesh, Object3D } from 'three';
+import { service } from '../core/Services.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
@@ -9,7 +10,6 @@ import { guard } from '../engine/guard.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { finish } from './finish.ts';
 import type { GameMaterial } from './GameMaterial.ts';
-import { keepInFile } from './keepInFile.ts';
 import { blend, defaultSet, fill, type MaterialSet } from './materialSets.ts';
 import { compile, compileVariant, recordVariants, type Variant } from './shaderVariants.ts';
 
@@ -84,7 +84,7 @@ export class mgrMaterial extends Manager {
   static saveToLocal() {
     const [data, text] = this.getSaveData();
     this.editorConfig[VERSION_KEY] = VERSION;
-    const isKept = keepInFile({
+    const isKept = service('EditorTools')?.keepInFile({
       [SETS]: text,
       [READABLE_SETS]: data,
       [CAMERAS]: this.editorConfig,
@@ -239,7 +239,7 @@ export class mgrMaterial extends Manager {
   }
 
   static recordShaderCompileInfo() {
-    const isKept = keepInFile({ [VARIANTS]: this.shaderCompileInfo });
+    const isKept = service('EditorTools')?.keepInFile({ [VARIANTS]: this.shaderCompileInfo });
     const tip = isKept ? 'shader 预编译信息存档!' : '未链接存档服务器,尝试重新连接!';
     Global.sendMsg('UI_SHOW_TIP', tip);
   }

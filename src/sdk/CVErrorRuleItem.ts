@@ -1,5 +1,6 @@
 import { tell } from '../engine/guard.ts';
 
+/** @public */
 export enum CVErrorRuleLogic {
   /** A single operand. */
   ordinary,

@@ -8,6 +8,7 @@ export function findNode(name: string, root: Object3D): Object3D | undefined {
   return root.getObjectByName(name);
 }
 
+/** @public */
 export function findChildByName(node: Object3D, name: string) {
   return findNode(name, node);
 }

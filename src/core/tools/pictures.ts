@@ -28,7 +28,7 @@ export function reverseBitmap(pixels: Uint8Array, width: number, height: number)
   return reversed;
 }
 
-/** Shows a picture in the size that the sprite has, or in its own. */
+/** Shows a picture in the size that the sprite has, or in its own. @public */
 export function loadImg(sprite: Sprite, path: string, isOwnSize = false, callback?: () => void) {
   ResLoader.loadImage(path, (texture) => {
     if (!texture || sprite.destroyed) return;

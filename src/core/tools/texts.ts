@@ -59,7 +59,7 @@ export function safeParseInt<Fallback>(value: unknown, fallback: Fallback, radix
   return Number.isNaN(number) ? fallback : number;
 }
 
-/** The number with which a text begins, or the fallback if there is none. */
+/** The number with which a text begins, or the fallback if there is none. @public */
 export function safeParseFloat<Fallback>(value: unknown, fallback: Fallback) {
   const number = Number.parseFloat(String(value));
   return Number.isNaN(number) ? fallback : number;

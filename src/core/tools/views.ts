@@ -24,6 +24,7 @@ export function backward(node: Object3D, point: Vector3) {
   node.lookAt(point);
 }
 
+/** @public */
 export function forwardDirection(node: Object3D, direction: Vector3) {
   node.getWorldPosition(place);
   node.lookAt(place.sub(direction));

@@ -3,8 +3,8 @@ import type { Picture } from './sprites.ts';
 /** One number, or any between two. */
 export type Range = number | readonly [number, number];
 /** Four values over a particle's life, evenly spaced. */
-export type Curve = readonly [number, number, number, number];
-export type Point = readonly [number, number, number];
+type Curve = readonly [number, number, number, number];
+type Point = readonly [number, number, number];
 
 /** Where particles are born. A ring or disc lies on the ground, over the interface it stands. */
 export type Source =

@@ -7,7 +7,7 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 const { DIAMOND, FREE_SEED_TURN } = BASE_ITEM_ID;
 
 /** Diamonds for a turn without a ticket or a video. */
-export const TURN_PRICE = 400;
+const TURN_PRICE = 400;
 /** Seeds won, by sector of the wheel. */
 const SEEDS_WON = [5, 1, 3, 1, 1, 3];
 

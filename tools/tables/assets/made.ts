@@ -30,7 +30,7 @@ interface Animation {
 }
 
 /** From this second on she makes this face. */
-export type Mood = [start: number, mood: string];
+type Mood = [start: number, mood: string];
 
 /** The description at the head of a binary glTF file. */
 interface Head {

@@ -1,0 +1,35 @@
+import type { KnipConfig } from 'knip';
+import { SOURCES } from './tools/content/sources.ts';
+
+/**
+ * Finds files, packages and exports that nobody uses. `@public` in a comment marks what must be there all
+ * the same.
+ */
+export default {
+  entry: [
+    'src/Main.ts',
+    'src/gameForHosts.ts',
+    'src/devtools/*/*.ts',
+    // The game finds these by their names.
+    'src/{*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
+    'src/{*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
+    'src/features/*/feature.ts',
+    'src/{*,features/*}/needs.ts',
+    // Features to come need them.
+    'src/people/{STUDENT_*,E_COURSE_ANI,Pupil,walkPath}.ts',
+    'src/economy/orders.ts',
+    'src/engine/nodes.ts',
+    'tools/*.{ts,mjs}',
+    'tools/{bench,sheets,server}/*.ts',
+    'tools/tables/{economy,print}.ts',
+    'tools/content/{worker,kinds/*}.ts',
+    'tools/release/fakeHost.ts',
+    ...Object.values(SOURCES).map(({ modules }) => modules),
+  ],
+  project: ['{src,content,tools,tests}/**/*.ts'],
+  // A kit may hold more than its things have used so far.
+  ignoreIssues: { 'content/**': ['exports', 'types'] },
+  // Run or read as files.
+  ignoreDependencies: [/^@expo-google-fonts/, 'oxlint', 'prettier'],
+  ignoreBinaries: ['apt-get'],
+} satisfies KnipConfig;
