@@ -68,9 +68,10 @@ export class RenderTexture {
     });
   }
 
-  /** Draws nodes of the interface in the place of what is there. The picture must have resolution 1. */
-  paint(nodes: Container) {
-    Stage.pixi.render({ container: nodes, target: this.texture, clearColor: [0, 0, 0, 0] });
+  /** Draws nodes of the interface over what is there, or in its place. The picture must have resolution 1. */
+  paint(nodes: Container, isNew = true) {
+    const target = this.texture;
+    Stage.pixi.render({ container: nodes, target, clear: isNew, clearColor: [0, 0, 0, 0] });
   }
 
   /** For those who draw several things at once with three.js. */
