@@ -11,6 +11,7 @@ import type { UiNode } from '../uikit/UiNode.ts';
 
 const VEIL = 0.3;
 const POP = 0.3;
+const SIZE = 1.8;
 /** How far below the middle the bell hangs. */
 const LOW = 50;
 
@@ -60,7 +61,7 @@ export class ViewBell extends withNodes(ViewBase, { CC_imageClass: Loader }) {
       Tweens.tween(imageClass).delay(POP).to(POP, SCALE1, Tweens.OPTION.BACK_OUT).start();
       if (!bell) return;
       bell.scale.set(0);
-      Tweens.tween(bell.scale).to(POP, { x: 1, y: 1 }).start();
+      Tweens.tween(bell.scale).to(POP, { x: SIZE, y: SIZE }).start();
     });
   }
 }

@@ -69,7 +69,7 @@ const CLASSES: { name: string; paint: Color; draw: () => string }[] = [
       fill(oval(140, 124, 112, 14), '#8fd4ff', 0.6),
   },
   {
-    name: '语文课',
+    name: '问答课',
     paint: '#7fd6b4',
     draw: () => thing(THINGS.book, 132, 74, 122, -5) + thing(THINGS.brush, 202, 74, 76, 8),
   },

@@ -1,11 +1,12 @@
 /** Cards that classes give: four of the fairy who whispers, four of the heroine who sings. */
 import { THINGS } from '../../art/kit/icons/things.ts';
-import { lit, type Color } from '../../art/kit/color.ts';
+import { deep, lit, type Color } from '../../art/kit/color.ts';
 import { bow } from '../../art/kit/icons/clothes.ts';
 import {
   clip,
   fill,
   group,
+  heart,
   line,
   linear,
   moved,
@@ -16,6 +17,7 @@ import {
   puff,
   range,
   rect,
+  turned,
   type Picture,
 } from '../../art/kit/svg.ts';
 import type { Mood } from '../base/person.ts';
@@ -52,11 +54,52 @@ const whisper = (i: number) => () =>
   range(9)
     .map((k) => fill(petal(88, 92, 150, 12, k * 40 + i * 9, 0.1), '#ffffff', 0.35))
     .join('') +
-  moved(
-    88,
-    104,
-    `<g transform="scale(1.22) rotate(${[-6, 4, -3, 7][i]})">${drawFairy('pink')}</g>`,
-  );
+  HIDING[i]();
+
+/** The fairy, around her waist. */
+const shy = (x: number, y: number, size: number, turn = 0) =>
+  moved(x, y, group(`scale(${size}) rotate(${turn})`, drawFairy('pink')));
+const WOOD = '#f0b87a';
+const SKIN = '#ffd9c2';
+
+/** With each card she comes a little nearer: from the chalk box to a hand. */
+const HIDING = [
+  () =>
+    puff(rect(34, 58, 108, 90, 12), deep(WOOD, 0.2)) +
+    fill(rect(44, 68, 88, 50, 8), '#5a3f73') +
+    clip(rect(44, 80, 88, 26, 10), shy(84, 130, 2)) +
+    moved(
+      88,
+      56,
+      turned(-9, 0, 0, puff(rect(-60, -14, 120, 20, 9), WOOD) + fill(heart(0, -4, 6), '#ffffff')),
+    ) +
+    puff(rect(30, 106, 116, 48, 10), WOOD) +
+    [44, 62, 80, 98, 116]
+      .map((x, k) => puff(rect(x, 122, 14, 22, 5), CHALKS[k], { k: 0.6 }))
+      .join(''),
+  () =>
+    shy(100, 98, 1.4, 8) +
+    puff(rect(-10, 20, 104, 128, 10), WOOD) +
+    fill(rect(-10, 32, 92, 104, 5), '#4fa08a') +
+    line('M30 62q12 -14 24 0t24 0M30 92h36', '#ffffff', 4, 0.8),
+  () =>
+    puff(rect(30, 112, 116, 44, 16), '#ffd27a') +
+    [48, 70, 96, 118, 60, 108]
+      .map((x, k) => fill(oval(x, 126 + (k % 3) * 9, 5, 4), '#e8ab4c'))
+      .join('') +
+    shy(88, 92, 1.06, -4),
+  () =>
+    [30, 52, 124, 146]
+      .map((x, k) =>
+        moved(x, 132, turned((k - 1.5) * 9, 0, 0, puff(rect(-10, -34, 20, 60, 10), SKIN))),
+      )
+      .join('') +
+    puff(oval(88, 158, 70, 36), SKIN) +
+    shy(88, 88, 1.06, 3) +
+    fill(heart(136, 46, 9) + heart(42, 62, 6), '#ff86ad'),
+];
+const CHALKS = ['#ffffff', '#ffb9cb', '#fff0a8', '#bfe8d2', '#c9dcff'];
+
 const singer = (i: number) => () =>
   drawHeroine(
     'stage',

@@ -7,6 +7,7 @@ import {
   dice,
   fill,
   glint,
+  group,
   heart,
   line,
   linear,
@@ -24,6 +25,7 @@ import {
   star,
 } from '../../art/kit/svg.ts';
 import { bush, cloudBank, glow, meadow } from '../base/landscape.ts';
+import { schoolHouse } from '../base/schoolHouse.ts';
 
 export const PASTELS = ['#ff9dba', '#ffd27a', '#9fe0bd', '#a9c8ff', '#c7b0ff'];
 
@@ -108,41 +110,112 @@ const playground = () =>
       fill(rect(0, 0, 768, 1252), linear(['#8fd0ff', '#d3efff', '#fff3df'])) +
       glow(620, 130, 300, '#fff6cf') +
       cloudBank(330, 40, 8, '#c4e2ff') +
-      rounded(
-        '#e08a9f',
-        '#ffffff',
-        3,
-        fill(rect(214, 196, 340, 190, 12), linear(['#fff0dc', '#ffdcc0'])),
-      ) +
-      fill(poly('190,204 384,96 578,204', 10), linear(['#ff9db4', '#f57f9f'])) +
-      fill(oval(384, 170, 25), '#ffffff') +
-      line('M384 156V170H396', '#f57f9f', 5) +
-      range(6)
-        .map((i) => fill(rect(236 + i * 51, 238, 36, 46, 9), '#a5dcff'))
-        .join('') +
-      fill('M350 386V330a34 34 0 0 1 68 0V386z', '#c98850') +
+      group('translate(178 68) scale(.54)', schoolHouse()) +
+      fill('M359 392V346a25 25 0 0 1 50 0V392z', linear(['#ffb7a0', '#f08f7c'])) +
+      fill(heart(384, 356, 8), '#ffffff') +
       range(27)
+        .filter((i) => Math.abs(i * 30 + 2 - 384) > 34)
         .map((i) => fill(rect(i * 30 - 6, 352, 16, 58, 8), '#ffffff'))
         .join('') +
-      fill(rect(0, 372, 768, 9), '#ffffff') +
+      fill(rect(0, 372, 348, 9) + rect(420, 372, 348, 9), '#ffffff') +
       bush(60, 388, 100, 40, '#8fd8a2', ['#ffb9d3', '#ffffff']) +
       bush(712, 386, 96, 42, '#8fd8a2', ['#ffe08a', '#ffffff']) +
       fill(rect(0, 400, 768, 860), linear(['#bfeab0', '#93d79c', '#86cf94'])) +
-      fill(oval(384, 800, 318, 320), linear(['#ffe3bd', '#f8cf9d'])) +
-      line(oval(384, 800, 292, 294), '#ffffff', 7, 0.8) +
-      line(oval(384, 800, 92, 90) + 'M92 800H676', '#ffffff', 6, 0.7) +
-      moved(624, 560, tubes(-6) + slide) +
+      fill(poly('352,404 416,404 448,600 320,600', 8), '#ffe3bd') +
+      fill(oval(384, 790, 318, 270), linear(['#ffe3bd', '#f8cf9d'])) +
+      line(oval(384, 790, 294, 247), '#ffffff', 7, 0.8) +
+      chalkings() +
+      moved(556, 548, tubes(-6) + slide) +
       moved(
-        132,
-        566,
+        186,
+        548,
         line('M-66 -6L-44 -150L-22 -6M66 -6L44 -150L22 -6', '#b98ae8', 12) +
           line('M-52 -150H52', '#d4b0f7', 14) +
           line('M-18 -146V-44M18 -146V-44', '#ffffff', 4) +
           puff(rect(-28, -48, 56, 13, 6), '#ff9db4'),
       ) +
-      meadow(1040, 1240, '#7fcb92', 14, 90)
+      tree(106, 700) +
+      tree(668, 720) +
+      meadow(1060, 1240, '#7fcb92', 14, 90) +
+      sandpit(530, 1030)
     );
   });
+
+/** What children have drawn on the ground. */
+const chalkings = () =>
+  range(5)
+    .map((i) => {
+      const [y, size] = [914 - i * 54, 50 - i * 2];
+      const squares = i % 2 ? [-size / 2] : [-size, 0];
+      return squares
+        .map((x, k) => line(rect(262 + x, y, size, 46, 6), PASTELS[(i + 2 * k) % 5], 5, 0.9))
+        .join('');
+    })
+    .join('') +
+  line(oval(470, 700, 34, 26), '#ffffff', 5, 0.85) +
+  range(8)
+    .map((i) => {
+      const [from, to] = [polar(0, 0, 46, i * 45), polar(0, 0, 62, i * 45)];
+      return line(
+        `M${470 + from[0]} ${700 + from[1] * 0.75}L${470 + to[0]} ${700 + to[1] * 0.75}`,
+        '#fff0a0',
+        5,
+        0.95,
+      );
+    })
+    .join('') +
+  line('M458 696v4M482 696v4M456 708q14 10 28 0', '#ffffff', 5, 0.9) +
+  line(heart(380, 820, 22), '#ff9dba', 5, 0.9);
+
+const tree = (x: number, y: number) =>
+  fill(oval(x, y, 46, 12), '#4f9a6a', 0.35) +
+  puff(rect(x - 9, y - 70, 18, 70, 7), '#c98a5a', { k: 0.8 }) +
+  bush(x, y - 112, 58, 58, '#7fce97', ['#ffb9d3', '#ffffff']);
+
+const sandpit = (x: number, y: number) =>
+  fill(oval(x, y + 8, 118, 52), '#c98850', 0.4) +
+  puff(oval(x, y, 116, 50), '#ffd9a0', { k: 1 }) +
+  fill(oval(x, y, 98, 39), linear(['#ffeec6', '#f8d79c'])) +
+  puff(
+    poly(
+      [
+        [x - 50, y + 6],
+        [x - 38, y - 38],
+        [x - 6, y - 38],
+        [x + 6, y + 6],
+      ],
+      5,
+    ),
+    '#f4c983',
+    { k: 0.8 },
+  ) +
+  line(`M${x - 22} ${y - 38}V${y - 64}`, '#b98ae8', 4) +
+  fill(
+    poly(
+      [
+        [x - 22, y - 66],
+        [x + 2, y - 57],
+        [x - 22, y - 48],
+      ],
+      2,
+    ),
+    '#ff86ad',
+  ) +
+  puff(
+    poly(
+      [
+        [x + 34, y - 20],
+        [x + 72, y - 20],
+        [x + 66, y + 12],
+        [x + 40, y + 12],
+      ],
+      4,
+    ),
+    '#8fc8ff',
+    { k: 0.8 },
+  ) +
+  line(`M${x + 34} ${y - 20}q19 -34 38 0`, '#ffffff', 4);
+
 const tubes = (y: number) =>
   line(`M4 -150V${y}M26 -150V${y}M4 -110H26M4 -74H26M4 -40H26`, '#7fb4ff', 9);
 

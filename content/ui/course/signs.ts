@@ -167,7 +167,7 @@ export function makeSigns() {
     ...boards(),
     text_class1: titleArt('花艺课', '#ff7fa6', { size: 42 }),
     text_class2: titleArt('兴趣课', '#f5a524', { size: 42 }),
-    text_class3: titleArt('语文课', '#2fb591', { size: 42 }),
+    text_class3: titleArt('问答课', '#2fb591', { size: 42 }),
     startClass: titleArt('上课啦', '#f59a1f', { size: 88 }),
     endClass: titleArt('下课啦', '#3f9ae8', { size: 88 }),
     right: right(),

@@ -1,5 +1,5 @@
 /** Where the children are checked: the school gate, the hall behind it, and the platform for journeys. */
-import { deep, lit, type Color } from '../../art/kit/color.ts';
+import { deep, type Color } from '../../art/kit/color.ts';
 import {
   clip,
   dice,
@@ -18,50 +18,17 @@ import {
 } from '../../art/kit/svg.ts';
 import { blossom, bush, cloudBank, glow, meadow } from '../base/landscape.ts';
 import { at, many } from '../base/repeat.ts';
+import { glassPane, schoolHouse, soft } from '../base/schoolHouse.ts';
 import { written } from '../base/written.ts';
 
 const W = 768;
 const H = 1252;
-const soft = (d: string, c: Color, deg = 90) => fill(d, linear([lit(c, 0.4), c], deg));
-
 /** A flower painted on the ground: somebody may wait here. */
 const spot = (x: number, y: number, c: Color) =>
   range(8)
     .map((i) => fill(petal(x, y, 66, 16, i * 45, 0.1), c, 0.85))
     .map((one) => `<g transform="translate(0 ${y * 0.62}) scale(1 .38)">${one}</g>`)
     .join('') + fill(oval(x, y, 17, 7), '#fff0b0');
-
-const glassPane = (x: number, y: number, w: number, h: number) => {
-  const pane = `M${x} ${y + h}V${y + w / 2}a${w / 2} ${w / 2} 0 0 1 ${w} 0V${y + h}z`;
-  return (
-    line(pane, '#ffffff', 9) +
-    fill(pane, linear(['#9fdcff', '#e3f5ff'])) +
-    clip(
-      pane,
-      fill(`M${x} ${y + h}L${x + w} ${y}V${y - 30}L${x} ${y + h * 0.4}z`, '#ffffff', 0.4),
-    ) +
-    line(`M${x + w / 2} ${y}V${y + h}M${x} ${y + h * 0.56}H${x + w}`, '#ffffff', 5)
-  );
-};
-
-const roof = (x: number, y: number, w: number, h: number, c: Color) =>
-  rounded(
-    deep(c, 0.12),
-    '#ffffff',
-    3,
-    soft(
-      poly(
-        [
-          [x, y + h],
-          [x + w * 0.12, y],
-          [x + w * 0.88, y],
-          [x + w, y + h],
-        ],
-        12,
-      ),
-      c,
-    ),
-  );
 
 const schoolGate = () =>
   picture(W, H, () => {
@@ -74,19 +41,7 @@ const schoolGate = () =>
       fill(rect(0, 0, W, H), linear(['#8fd0ff', '#c9ecff', '#fff3e6'])) +
       glow(650, 130, 190, '#fff6c0') +
       cloudBank(330, 40, 5, '#ffd0e0') +
-      soft(rect(104, 300, 560, 300, 8), '#ffeeda') +
-      roof(84, 236, 600, 74, '#ff93ad') +
-      soft(rect(304, 168, 160, 432, 8), '#fff6ea') +
-      rounded('#e0708f', '#ffffff', 3, soft(poly('284,184 384,70 484,184', 12), '#ff86a5')) +
-      fill(oval(384, 242, 40), '#ffffff') +
-      fill(oval(384, 242, 33), linear(['#e3f5ff', '#bfe6ff'])) +
-      line('M384 242V218M384 242L400 252', '#8f78c8', 6) +
-      [136, 222, 488, 574]
-        .map((x) => glassPane(x, 340, 58, 96) + glassPane(x, 468, 58, 90))
-        .join('') +
-      line('M384 70V26', '#d98fa6', 6) +
-      fill('M387 28Q410 16 434 30T480 30V58Q456 70 432 56T387 58z', '#ffcf5c') +
-      fill(heart(430, 43, 9), '#ff7f9f') +
+      schoolHouse() +
       fill(rect(0, 590, W, 662), linear(['#b9e6a6', '#9ed998', '#84c98a'])) +
       fill('M330 590H438L640 1252H128z', linear(['#fff0d8', '#ffdcb8'])) +
       many(40, () =>

@@ -45,6 +45,8 @@ export class CardAlbum extends withNodes(PanelBase3D, {
   CC_buttonBack: ScaleButton,
   CC_buttonSure: Button,
 }) {
+  /** Nothing of the reward shines through. */
+  override panelMaskAlpha = 0.94;
   /** The card that has just been won, if one has. It is in the bag already. */
   declare context: { itemId?: number };
   protected readonly prize!: Prize;

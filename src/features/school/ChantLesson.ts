@@ -5,6 +5,7 @@ import { mgrSchool } from '../../people/mgrSchool.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { Chant, type ChantLine } from './Chant.ts';
+import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
 import type { PanelSchool } from './PanelSchool.ts';
 
@@ -16,6 +17,8 @@ const SLOW = 0.8;
 const SLIP = 1;
 const PAUSE = 2;
 const LETTERS = 28;
+/** What somebody does while she says a line, by its number. */
+const GESTURES = ['clap', 'talk', 'wave', 'happy', 'laugh'];
 
 /** The children chant, faster and faster, until somebody says the wrong line: a child, or the teacher. */
 export class ChantLesson implements Lesson {
@@ -23,6 +26,7 @@ export class ChantLesson implements Lesson {
   private readonly chant = new Chant((roleId) => this.canChant(roleId));
   private xingquUpdate = false;
   private xingquTime = 0;
+  private speaker?: ClassStudent;
   private done = () => {};
 
   constructor(private readonly school: PanelSchool) {}
@@ -52,6 +56,8 @@ export class ChantLesson implements Lesson {
 
   private goOn() {
     this.xingquTime = SLOW - (this.chant.isFast ? Mathf.random(20, 40) / 100 : 0);
+    this.speaker?.playAnimation(E_COURSE_ANI.IDLE);
+    this.speaker = undefined;
     const line = this.chant.next();
     this.xingquUpdate = line.speaker > 0 && !line.isWrong;
     if (line.speaker > 0) this.say(line);
@@ -60,11 +66,13 @@ export class ChantLesson implements Lesson {
 
   private say({ speaker, text, step, isWrong }: ChantLine) {
     const { comRoom } = this.school;
-    const student = comRoom.find(speaker);
+    const student = (this.speaker = comRoom.find(speaker));
     if (!student) return;
+    student.playAnimation(GESTURES[step - 1]);
     student.playSound(`xingqu${step}`);
     student.showContext({ text, isWrong, letters: LETTERS }, isWrong ? SLIP : this.xingquTime);
     if (!isWrong) return;
+    this.speaker = undefined;
     comRoom.allStudentAnim(E_COURSE_ANI.HAPPY, student);
     this.school.showRoundImage(true);
     student.punish(this.done);

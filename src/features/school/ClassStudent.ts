@@ -14,8 +14,8 @@ const LAST_ROW = 7;
 /** Seconds for which she is glad, or sad, before she goes. */
 const JOY = 2;
 const SHOCK = 1;
-/** From her middle to the middle of the lock above her. */
-const LOCK = { x: 14, y: -170 };
+/** From her middle to the middle of the lock beside her hat, on the side that nobody sits on. */
+const LOCK = { x: 58, y: -178 };
 
 /** A pupil in class: she walks in, sits and dozes, comes to the front and goes out again. */
 export class ClassStudent extends Student {
@@ -47,7 +47,8 @@ export class ClassStudent extends Student {
 
   override update(seconds: number) {
     super.update(seconds);
-    this.viewCourseAd?.position.set(this.x + LOCK.x, this.y + LOCK.y);
+    const side = this.seat % 2 ? -1 : 1;
+    this.viewCourseAd?.position.set(this.x + side * LOCK.x, this.y + LOCK.y);
   }
 
   /** She falls asleep, or wakes up. */
@@ -55,6 +56,11 @@ export class ClassStudent extends Student {
     const isSleepy = Mathf.random(0, 100) < SLEEPY;
     this.bSleep = isSleepy && !this.room.isExciting && this.seat < LAST_ROW;
     this.playAnimation(this.bSleep ? SLEEP : IDLE);
+  }
+
+  /** Looks at somebody, or to the front again. */
+  turnTo({ x }: { x: number } = { x: Infinity }) {
+    this.pupil.facesRight = x > this.x;
   }
 
   moveToCenter(arrive: () => void) {

@@ -39,6 +39,7 @@ import { QuizLesson } from './QuizLesson.ts';
 import { RoundMarks } from './RoundMarks.ts';
 import { READING, say } from './say.ts';
 import { unlockStudent } from './unlockStudent.ts';
+import { Whispering } from './Whispering.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -95,13 +96,14 @@ export class PanelSchool extends withNodes(PanelBase3D, {
   /** The class that is going on, until the children have gone out to play. */
   private run?: ClassRun;
   private isBackHere = true;
+  private whispering!: Whispering;
 
   override buildUi() {
     const { comRoom, comChant } = this;
     this.bell = ViewBell.hangIn(this.resNode);
     const { groupTitle, imageTitle, imageRound1, imageRound2, imageRound3 } = this;
     this.marks = new RoundMarks(groupTitle, imageTitle, [imageRound1, imageRound2, imageRound3]);
-    motions.hide(this.comFlowerTarget);
+    this.comFlowerTarget.visible = false;
     this.checkButton();
     mgrSound.play('hello');
     mgrSound.play('school');
@@ -109,6 +111,8 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     mgrSchool.endClass();
     comRoom.onClickRole = (student) => this.onClickRole(student);
     comRoom.refreshRoom();
+    this.whispering = new Whispering(comRoom);
+    this.whispering.begin();
     mgrGuide.registerGuideNode('PanelSchool.buttonList', this.buttonHelp);
     mgrGuide.registerGuideNode('PanelSchool.student2', comRoom.roomChair2);
     mgrGuide.registerGuideNode('PanelSchool.buttonXingquStart', comChant.buttonXingquStart);
@@ -204,6 +208,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
 
     this.run = new ClassRun(this, classId, Lesson);
     this.comInte.dismiss();
+    this.whispering.end();
     this.comRoom.imgClass.src = `ui://course/class${classId}`;
     this.comRoom.isExciting = classId === QUIZ;
     this.actionBackOut();
@@ -241,6 +246,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.buttonClassCard.visible = true;
     this.checkButton();
     this.showFirstClass();
+    this.whispering.begin();
     offerRecording(this, Global.EMPTY_FUN, 'res/record/school.jpg');
   }
 
@@ -283,6 +289,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     mgrGuide.sendGuideMsg('PanelSchool.clickStudent');
     if (this.run) return this.run.lesson?.handleStudent?.(student);
     if (student === this.comInte.curStudent) return;
+    this.whispering.begin();
 
     if (student.bSleep) student.playSound('sleep');
     const words = student.bSleep ? 'zzzZZZ' : say('classroom');

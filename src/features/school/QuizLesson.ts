@@ -35,6 +35,7 @@ export class QuizLesson implements Lesson {
     const reply = Mathf.random(1, 3);
     const isRight = reply === 1;
     school.comRoom.allStudentIdle();
+    student.playAnimation('talk');
     student.showContext([question.reply1, question.reply2, question.reply3][reply - 1]);
     school.comYuWen.offerVerdict((isPraised) => {
       this.judge(student, isPraised, isPraised === isRight, done);
