@@ -26,6 +26,13 @@ test('music goes round without a gap', async () => {
   expect(await listen(3, 10)).toEqual([0.5, 0.5]);
 });
 
+test('music is less than half as loud while somebody speaks', async () => {
+  const player = new MusicPlayer(room.destination);
+  await player.play(Promise.resolve(record(1)));
+  player.stepBack(3);
+  expect(await listen(1, 3)).toEqual([0.45, 0.45]);
+});
+
 test('a piece that arrives late never plays over the one that is wanted by now', async () => {
   const player = new MusicPlayer(room.destination);
   let arrive = (_: ReturnType<typeof record>) => {};
