@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { touch } from '../../content/sounds/effects/touch.ts';
+import type { touch } from '../../content/sounds/effects/touch.ts';
 import { sounds } from '../../content/sounds/index.ts';
 import type { PartRow } from '../../src/core/tables/wardrobe.ts';
 import type { RoleRow } from '../../src/core/tables/garden.ts';
@@ -56,9 +56,10 @@ export const FIRST_FILES = [
   ]),
 ];
 
+const TOUCHES: (keyof typeof touch)[] = ['tap', 'open', 'close', 'whoosh'];
 /** What one hears until the choice is made: buttons, and the girls. Pages fetch it when it is wanted. */
 export const FIRST_SOUNDS = [
-  ...Object.keys(touch),
+  ...TOUCHES,
   ...girls.map(({ inSoundId }) => sounds[inSoundId].file.replace('.mp3', '')),
 ].map((name) => `res/sounds/${name}.mp3`);
 

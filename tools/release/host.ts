@@ -81,8 +81,8 @@ async function buildCode() {
   const [{ output }] = [result].flat() as { output: { code?: string }[] }[];
   // The game waits for its engine before it goes on, which only modules and such functions may.
   const { code } = await transform(`(async () => {${output[0].code}})()`, {
+    // All names that the game calls by are kept already.
     minify: true,
-    keepNames: true,
     charset: 'utf8',
   });
   return Buffer.from(code);
