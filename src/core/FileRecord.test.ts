@@ -55,25 +55,66 @@ test.each([
   expect(onDevice()).toEqual(isFresh ? FRESH : JSON.parse(text));
 });
 
-test('whoever must start afresh twice still has the record that was worth more', () => {
-  start({ ...OLD, __version__: 1 });
-  start({ __version__: 1 });
-  expect(onDevice(`${KEY}_refused`)).toEqual({ ...OLD, __version__: 1 });
+test('whoever must start afresh again and again still has the newest record and the one worth most', () => {
+  const games = [12, 1, 2, 3, 4].map((stage) => 'x'.repeat(stage));
+  for (const game of games) start({ __version__: 1, game });
+  const kept = ['', 1, 2].map((place) => onDevice(`${KEY}_refused${place}`)?.game);
+  expect(kept.sort()).toEqual([games[3], games[4], games[0]].sort());
 });
 
-test('a full device is asked again each second until it takes the record', () => {
-  start(OLD);
-  const write = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new DOMException('full', 'QuotaExceededError');
+/** The device refuses every text that is longer, until the answer is called. */
+function fill(room: number) {
+  const { setItem } = Storage.prototype;
+  const write = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (
+    this: Storage,
+    ...entry
+  ) {
+    if (entry[1].length > room) throw new DOMException('full', 'QuotaExceededError');
+    setItem.apply(this, entry);
   });
+  return () => write.mockRestore();
+}
+
+test('a full device is asked each second until it takes the record, and the player hears of both', () => {
+  start(OLD);
+  const hear = vi.fn();
+  Global.registerListeners(hear, { MSG_RECORD_REFUSED: hear });
+  const empty = fill(0);
   FileRecord.setData('stage', { stageProgress: 13 });
   Loop.skip(2.1);
-  expect(write).toHaveBeenCalledTimes(2);
   expect(onDevice()).toEqual(OLD);
 
-  write.mockRestore();
+  empty();
   Loop.skip(1);
   expect(onDevice().stage).toEqual({ stageProgress: 13 });
+  FileRecord.setData('stage', { stageProgress: 14 });
+  Loop.skip(1);
+  expect(hear.mock.calls).toEqual([[true], [true], [false]]);
+});
+
+test('nothing is written over a refused record while the device has no room for its copy', () => {
+  const old = JSON.stringify({ ...OLD, __version__: 1 });
+  localStorage.setItem(KEY, old);
+  const empty = fill(old.length - 1);
+  start();
+  FileRecord.setData('stage', 1);
+  Loop.skip(2.1);
+  expect(localStorage.getItem(KEY)).toBe(old);
+  empty();
+  Loop.skip(1);
+  expect([localStorage.getItem(`${KEY}_refused`), onDevice().stage]).toEqual([old, 1]);
+});
+
+test('after a refused write a window still notices that another one has written', () => {
+  start(OLD);
+  const empty = fill(0);
+  FileRecord.setData('stage', { stageProgress: 13 });
+  Loop.skip(1.1);
+  empty();
+  const newer = { ...OLD, stage: { stageProgress: 20 } };
+  localStorage.setItem(KEY, JSON.stringify(newer));
+  Loop.skip(1.1);
+  expect(onDevice()).toEqual(newer);
 });
 
 test('a hidden page keeps what changed a moment ago', () => {
@@ -89,8 +130,8 @@ test('of two windows the one that wrote last keeps the record, and the other hea
   Global.registerListeners(hear, { MSG_RECORD_TAKEN: hear });
   const newer = { ...OLD, stage: { stageProgress: 20 } };
   localStorage.setItem(KEY, JSON.stringify(newer));
-  FileRecord.setData('stage', { stageProgress: 13 });
-  Loop.skip(1.1);
+  // It has nothing to write, and yet hears of it before the player buys anything there.
+  window.dispatchEvent(new Event('storage'));
   expect([onDevice(), hear.mock.calls.length]).toEqual([newer, 1]);
 
   start();

@@ -7,6 +7,8 @@ declare module './BASE_MSG.ts' {
   interface Messages {
     /** The game goes on in another window. It is sent again until somebody can tell the player. */
     MSG_RECORD_TAKEN: void;
+    /** The device has no room for the record, or is locked. It is sent at each try; false when it is kept again. */
+    MSG_RECORD_REFUSED: boolean;
   }
 }
 
@@ -16,6 +18,9 @@ const RECORD_FILES_KEY = '__files__';
 
 /** No record of ours ever has this version, so the next start begins afresh. */
 const DELETED = 123698745;
+
+/** How many texts that could not be read wait on the device under one name. */
+const COPIES = 3;
 
 /**
  * All of the player's progress: one object, in which everybody keeps what is his under a key of his own.
@@ -27,6 +32,9 @@ export class FileRecord {
   static writeEnable = true;
   private static record: Record<string, unknown> = {};
   private static bNeedFlush = false;
+  private static isRefused = false;
+  /** By their places on the device: copies that it must take before anything is written over the originals. */
+  private static readonly copies = new Map<string, string>();
   /** What the device holds, as far as this window knows. */
   private static known?: string;
   private static loop?: Timer;
@@ -38,12 +46,15 @@ export class FileRecord {
   }
 
   static init() {
+    this.copies.clear();
     this._readRecord();
     this.loop?.stop();
     this.loop = Timer.callLoop(1, () => this._onTimerSpan(), this);
-    // A phone may end a hidden page without another word.
-    document.addEventListener('visibilitychange', this.onHide);
-    window.addEventListener('pagehide', this.onHide);
+    // A phone may end a hidden page without another word. When it is shown again, the player may have been
+    // in another window, which also says so itself as long as both are awake.
+    document.addEventListener('visibilitychange', this.onTurn);
+    window.addEventListener('pagehide', this.onTurn);
+    window.addEventListener('storage', this.onTurn);
   }
 
   /** Gives the kept object itself: change it in place, then call `setData` so that it is written. */
@@ -54,14 +65,16 @@ export class FileRecord {
 
   /**
    * What is kept under a key, on top of what a new player has. Fields that are missing begin afresh, and so
-   * does what is of another kind than there, say a text in the place of a list. That is kept aside.
+   * does what is of another kind than there, say a text in the place of a list. That is kept aside. Fields
+   * without a name, such as one for each item, are like `member`.
    */
-  static restore<Saved extends object>(key: string, fresh: Saved): Saved {
+  static restore<Saved extends object>(key: string, fresh: Saved, member?: unknown): Saved {
     const kept = this.getData<unknown>(key) ?? {};
     const usual = fresh as Record<string, unknown>;
     const fields = isLike(kept, fresh) ? Object.entries(kept as object) : [];
-    const fitting = fields.filter(([name, value]) => isLike(value, usual[name]));
-    const isRefused = fields.some(([name, value]) => value && !isLike(value, usual[name]));
+    const fits = ([name, value]: [string, unknown]) => isLike(value, usual[name] ?? member);
+    const fitting = fields.filter(fits);
+    const isRefused = fields.some((field) => field[1] && !fits(field));
     if (isRefused || !isLike(kept, fresh)) {
       Logger.warn(`FileRecord.restore: ${key} is not what it should be`);
       this.keepAside(key, JSON.stringify(kept));
@@ -79,8 +92,9 @@ export class FileRecord {
     this.bNeedFlush = true;
   }
 
+  /** At once, for what must not be lost in any case: what was paid for with money. */
   static flush() {
-    this._writeRecord();
+    if (this.writeEnable) this._writeRecord();
   }
 
   /**
@@ -142,7 +156,7 @@ export class FileRecord {
   }
 
   static _readRecord(text = Storage.getText(this.RECORD_DATA_KEY)) {
-    this.known = Storage.getText(this.RECORD_DATA_KEY);
+    this.known = Storage.getKept(this.RECORD_DATA_KEY);
     if (!text) {
       Logger.log('提示] FileRecord._readRecord 存档未找到！重置存档！');
       this.resetRecord();
@@ -163,11 +177,17 @@ export class FileRecord {
   }
 
   static _writeRecord() {
-    const stored = Storage.getText(this.RECORD_DATA_KEY);
-    if (stored && stored !== this.known) return Global.sendMsg('MSG_RECORD_TAKEN');
-    this.known = this.encodeRecord();
-    if (Storage.setText(this.RECORD_DATA_KEY, this.known)) this.bNeedFlush = false;
-    else Logger.error('FileRecord._writeRecord: the device refuses the record, trying again');
+    if (this.isTaken) return Global.sendMsg('MSG_RECORD_TAKEN');
+    const text = this.encodeRecord();
+    const isKept = this.keepCopies() && Storage.setText(this.RECORD_DATA_KEY, text);
+    if (isKept) {
+      this.known = text;
+      this.bNeedFlush = false;
+    } else if (!this.isRefused) {
+      Logger.error('FileRecord._writeRecord: the device refuses the record, trying again');
+    }
+    if (!isKept || this.isRefused) Global.sendMsg('MSG_RECORD_REFUSED', !isKept);
+    this.isRefused = !isKept;
   }
 
   static _encodeData(value: unknown) {
@@ -187,7 +207,17 @@ export class FileRecord {
     if (this.writeEnable && this.bNeedFlush) this._writeRecord();
   }
 
-  private static readonly onHide = () => FileRecord._onTimerSpan();
+  private static readonly onTurn = () => {
+    // The loop goes on saying it until somebody can tell the player.
+    if (FileRecord.isTaken) FileRecord.markFlush();
+    FileRecord._onTimerSpan();
+  };
+
+  /** Another window has written since this one did: what this one knows is old. */
+  private static get isTaken() {
+    const stored = Storage.getKept(this.RECORD_DATA_KEY);
+    return stored !== undefined && stored !== this.known;
+  }
 
   private static get files() {
     return (this.record[RECORD_FILES_KEY] ?? {}) as Record<string, 1>;
@@ -211,11 +241,24 @@ export class FileRecord {
     }
   }
 
-  /** Whoever starts afresh twice has less to lose the second time, so the longer text stays. */
+  /** The newest copy is of the game that she plays now, so of the older ones the one with the least in it goes. */
   private static keepAside(name: string, text: string) {
-    const storageKey = `${this.RECORD_DATA_KEY}_${name}`;
-    if (text.length >= (Storage.getText(storageKey)?.length ?? 0))
-      Storage.setText(storageKey, text);
+    const places = Array.from(
+      { length: COPIES },
+      (_, i) => `${this.RECORD_DATA_KEY}_${name}${i || ''}`,
+    );
+    const kept = places.map((place) => Storage.getKept(place));
+    if (kept.includes(text)) return;
+    const lengths = kept.map((copy) => copy?.length ?? 0);
+    this.copies.set(places[lengths.indexOf(Math.min(...lengths))], text);
+    this.keepCopies();
+  }
+
+  private static keepCopies() {
+    for (const [place, text] of this.copies) {
+      if (Storage.setText(place, text)) this.copies.delete(place);
+    }
+    return this.copies.size === 0;
   }
 }
 

@@ -31,7 +31,7 @@ export abstract class QuestBook extends _mBase {
   }
 
   loadRecord() {
-    this.m_data = FileRecord.restore('quest_data', {});
+    this.m_data = FileRecord.restore('quest_data', {}, {});
   }
 
   saveRecord() {

@@ -28,8 +28,8 @@ export class mAutoIncreaseItem extends _mBase {
 
   loadRecord() {
     const now = Timer.time;
-    this.m_data = FileRecord.restore('aotu_increase_data', {});
-    this.autoDayTime = FileRecord.getData<number>('auto_time_data') ?? now;
+    this.m_data = FileRecord.restore('aotu_increase_data', {}, {});
+    this.autoDayTime = Number(FileRecord.getData('auto_time_data')) || now;
     const rows = Object.values(db.get_auto_increase_db_map());
     for (const { itemId } of rows) this.m_data[itemId] ??= { time: now, added: 0 };
 

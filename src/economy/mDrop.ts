@@ -28,7 +28,7 @@ export class mDrop extends _mBase {
   }
 
   loadRecord() {
-    this.m_lotteryData = FileRecord.restore('lotter_data', {});
+    this.m_lotteryData = FileRecord.restore('lotter_data', {}, 0);
   }
 
   saveLotteryRecord() {

@@ -37,7 +37,7 @@ export class mGoal extends _mBase {
 
   loadRecord() {
     // Nobody reads the list, but records have always begun with it.
-    this.m_data = FileRecord.restore('s_goal_data', { goalList: {} });
+    this.m_data = FileRecord.restore('s_goal_data', { goalList: {} }, {});
   }
 
   saveRecord() {

@@ -27,7 +27,7 @@ export class mItem extends _mBase {
   }
 
   loadRecord() {
-    this.m_data = FileRecord.restore('items_data', {});
+    this.m_data = FileRecord.restore('items_data', {}, {});
   }
 
   saveRecord() {

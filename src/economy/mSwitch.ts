@@ -47,7 +47,7 @@ export class mSwitch extends _mBase {
   }
 
   loadRecord() {
-    this.m_data = FileRecord.restore('switch_data', {});
+    this.m_data = FileRecord.restore('switch_data', {}, {});
   }
 
   saveRecord() {

@@ -107,7 +107,7 @@ export class AdvOffers {
   }
 
   protected static loadRecord() {
-    this.advData = FileRecord.restore('KEY_ADV_DATA', {});
+    this.advData = FileRecord.restore('KEY_ADV_DATA', {}, 0);
   }
 
   /** Without an offer somebody takes what was offered before, so luck has decided already. */

@@ -26,10 +26,14 @@ export class mgrTip extends Manager {
   private static readonly defaultGotItemQueue = new GotItemQueue();
   /** Groups have lines of their own, and so show beside the others. */
   private static readonly gotItemQueues = [this.defaultGotItemQueue];
+  private static knowsOfRefusal = false;
 
   static override onLoad() {
     ViewTipItem.init();
-    Global.registerListeners(this, { MSG_RECORD_TAKEN: this.leaveToOther });
+    Global.registerListeners(this, {
+      MSG_RECORD_TAKEN: this.leaveToOther,
+      MSG_RECORD_REFUSED: this.tellOfRefusal,
+    });
     super.onLoad();
   }
 
@@ -63,6 +67,17 @@ export class mgrTip extends Manager {
       desc: '花信谷在另一个窗口里继续了，这里不再保存。要把那边的进度接到这里玩吗？',
       confirmText: '接着玩',
       confirm: () => location.reload(),
+    });
+  }
+
+  private static tellOfRefusal(isRefused: boolean) {
+    if (isRefused === this.knowsOfRefusal) return;
+    this.knowsOfRefusal = isRefused;
+    if (!isRefused) return this.showMsgTip('好啦，进度又能存下来了！');
+    this.alertPrompt({
+      title: '我快记不住啦',
+      desc: '这台设备存不下新的进度，现在关掉游戏，刚才玩的就会忘记。请清理一点空间，我会接着帮你存。',
+      confirmText: '知道了',
     });
   }
 
