@@ -147,7 +147,12 @@ function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain
 }
 
 async function prepareHome() {
-  await otherClasses();
+  try {
+    await otherClasses(true);
+  } catch (error) {
+    Logger.warn('home is not on its way yet:', error);
+    return void Timers.after(5, () => void prepareHome());
+  }
   Director.getPanelClass('PanelMain')?.prepare?.();
 }
 

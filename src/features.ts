@@ -2,6 +2,9 @@ import { Logger } from './core/Logger.ts';
 import { expectOthers, registerClass, type Class } from './core/requireModule.ts';
 import { patiently } from './patiently.ts';
 
+/** The page asks for `allFeatures` under another address each time. */
+declare const askAgain: ((attempt: number) => Promise<{ files: Files }>) | undefined;
+
 type Files = Record<string, Record<string, Class>>;
 
 /**
@@ -12,12 +15,23 @@ type Files = Record<string, Record<string, Class>>;
 export async function loadFeatures() {
   if (import.meta.env.DEV) return register(await oneByOne());
   register((await import('./firstFeatures.ts')).files);
-  let others: Promise<void> | undefined;
-  expectOthers(() => (others ??= new Promise(patiently(loadOthers))));
+  let arrival: Promise<void> | undefined;
+  const bring = () => (arrival ??= loadOthers().finally(() => (arrival = undefined)));
+  let awaited: Promise<void> | undefined;
+  expectOthers((isEarly) =>
+    isEarly ? bring() : (awaited ??= new Promise<void>(patiently(bring))),
+  );
 }
 
+let failures = 0;
+
 async function loadOthers() {
-  register((await import('./allFeatures.ts')).files);
+  const { files } = await import('./allFeatures.ts').catch((error: unknown) => {
+    // Older browsers never ask again for code that has failed to come once.
+    if (typeof askAgain === 'function' && failures++) return askAgain(failures);
+    throw error;
+  });
+  register(files);
   expectOthers(undefined);
 }
 

@@ -1,5 +1,4 @@
 import { copyModel } from '../engine/copyModel.ts';
-import { guard } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
 import { shelves } from '../engine/shelves.ts';
 import { Logger } from './Logger.ts';
@@ -22,7 +21,13 @@ export class ResLoader {
     kind: Kind,
     callback?: Callback<Content<Kind>>,
   ) {
-    const answer: Callback<Content<Kind>> = (content) => callback && guard(callback, content);
+    const answer: Callback<Content<Kind>> = (content) => {
+      try {
+        callback?.(content);
+      } catch (error) {
+        Logger.catchError('mgrRes._loadRes complete', error);
+      }
+    };
     const known = this.getRes<Content<Kind>>(url, kind);
     if (known === undefined) void this.fetch(url, kind).then(answer);
     else answer(known);

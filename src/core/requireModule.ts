@@ -5,8 +5,9 @@ export type Class = abstract new (...given: never[]) => object;
 
 /** The game's classes by their names, for those who cannot import each other. */
 const classes = new Map<string, Class>();
-/** Brings all classes that are not needed at once. */
-let bringOthers: (() => Promise<void>) | undefined;
+/** Brings all classes that are not needed at once. Whoever is early waits in silence, and hears of a failure. */
+type Bring = (isEarly: boolean) => Promise<void>;
+let bringOthers: Bring | undefined;
 
 /** Wherever the layout of a widget is used, a node of its class stands from now on. */
 export function registerClass(name: string, found: Class) {
@@ -21,13 +22,16 @@ export function requireModule(name: string) {
   return found && sourceOf(found) ? found : undefined;
 }
 
-export function expectOthers(bring: typeof bringOthers) {
+export function expectOthers(bring?: Bring) {
   bringOthers = bring;
 }
 
-/** While most screens are still on their way, this ends as soon as they are there. */
-export function otherClasses() {
-  return bringOthers?.();
+/**
+ * While most screens are still on their way, this ends as soon as they are there, and the player hears if
+ * they do not get on. She need not hear of it while she has no use for them: that is `isEarly`.
+ */
+export function otherClasses(isEarly = false) {
+  return bringOthers?.(isEarly);
 }
 
 /** For names out of lists. Code that knows whom it wants asks for a `service`, or opens a panel. */

@@ -18,13 +18,16 @@ export class Line {
   static base = '';
   /** From a failed try until anything arrives again. */
   static isDown = false;
+  /** Files that were not what they should be. The browser may have kept what came in their place. */
+  static readonly doubts = new Set<string>();
 
   /** What is in a file, unpacked; nothing after many tries in vain. Throws if there is no such file. */
   static async fetch(file: string): Promise<Bytes | undefined> {
     const name = this.versions[file] ?? file;
     const address = /^(\w+:|\/)/.test(name) ? name : this.base + name;
+    const cache = this.doubts.delete(file) ? 'reload' : 'default';
     for (const pause of PAUSES) {
-      const { status, bytes } = await this.ask(address);
+      const { status, bytes } = await this.ask(address, cache);
       this.isDown = !status;
       if (bytes) return PACKED.every((byte, i) => byte === bytes[i]) ? gunzipSync(bytes) : bytes;
       if (status) throw new Error(`the server says ${status}`);
@@ -34,11 +37,14 @@ export class Line {
   }
 
   /** Without a status it is worth another try: the line is down, or the server is busy. */
-  private static async ask(address: string): Promise<{ status?: number; bytes?: Bytes }> {
+  private static async ask(
+    address: string,
+    cache: RequestCache,
+  ): Promise<{ status?: number; bytes?: Bytes }> {
     try {
       // Old phones cannot count, and wait as long as it takes.
       const signal = globalThis.AbortSignal?.timeout?.(PATIENCE);
-      const response = await fetch(address, { signal });
+      const response = await fetch(address, { signal, cache });
       const { ok, status } = response;
       if (ok) return { status, bytes: new Uint8Array(await response.arrayBuffer()) };
       return { status: status < 500 ? status : undefined };

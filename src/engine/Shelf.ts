@@ -1,18 +1,23 @@
+import { Line } from './Line.ts';
+
 /** All contents of one kind that have been loaded, by the names of their files. */
 export class Shelf<Content> {
   private readonly answers = new Map<string, Promise<Content | undefined>>();
   private readonly contents = new Map<string, Content>();
 
   /**
-   * `make` throws if the file will never do, and gives `undefined` if there may be more luck next time.
-   * `dispose` gives back what the graphics card keeps of a content.
+   * `make` throws if the file will not do, and gives `undefined` if it does not arrive. `dispose` gives back
+   * what the graphics card keeps of a content.
    */
   constructor(
     readonly make: (file: string) => Promise<Content | undefined>,
     private readonly dispose?: (content: Content, file: string) => void,
   ) {}
 
-  /** Everybody who asks for a file gets the same answer. */
+  /**
+   * Everybody who asks for a file gets the same answer. A failure holds only for those who wait already: the
+   * login page of a public network may have stood in for the file.
+   */
   load(file: string) {
     let answer = this.answers.get(file);
     if (!answer) this.answers.set(file, (answer = this.fetch(file)));
@@ -34,14 +39,13 @@ export class Shelf<Content> {
   private async fetch(file: string) {
     try {
       const content = await this.make(file);
-      if (content !== undefined) this.contents.set(file, content);
-      else {
-        console.error(`${file} does not arrive`);
-        this.answers.delete(file);
-      }
+      if (content === undefined) throw new Error('it does not arrive');
+      this.contents.set(file, content);
       return content;
     } catch (error) {
       console.error(`${file} cannot be loaded: ${error}`);
+      Line.doubts.add(file);
+      this.answers.delete(file);
       return undefined;
     }
   }

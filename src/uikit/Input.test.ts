@@ -5,6 +5,19 @@ import { Input } from './Input.ts';
 
 beforeAll(() => Stage.start(1));
 
+test('every key reaches the field, and Enter ends the writing', () => {
+  const input = Stage.root.addChild(new Input());
+  input.focus();
+  const press = (key: string) =>
+    document
+      .querySelector('input')
+      ?.dispatchEvent(new KeyboardEvent('keydown', { key, cancelable: true }));
+  expect(['a', '7', 'Backspace'].map(press)).toEqual([true, true, true]);
+  press('Enter');
+  expect(document.querySelector('input')).toBeNull();
+  input.destroy();
+});
+
 test('the field of the page stays over its words when the window changes, and goes with its node', () => {
   const input = Object.assign(new Input(), { maxLength: 4, text: '小满和谷雨' });
   Stage.root.addChild(input).setXY(300, 500);

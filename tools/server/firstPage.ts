@@ -54,7 +54,11 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
           { tag: 'style', children: styles.join('') },
           {
             tag: 'script',
-            children: `versions = ${JSON.stringify(versions)}\n${askFor(files, code.length)}`,
+            children: [
+              `versions = ${JSON.stringify(versions)}`,
+              askAgain(Object.values(bundle)),
+              askFor(files, code.length),
+            ].join('\n'),
           },
           // All code at once: its parts name each other only when they are there.
           ...code.map(({ fileName }) => ({
@@ -96,6 +100,12 @@ function firstCode(outputs: Output[]) {
   outputs.filter(({ isEntry }) => isEntry).forEach(add);
   const sizeOf = ({ code = '' }: Output) => code.length;
   return [...first].sort((one, other) => sizeOf(other) - sizeOf(one));
+}
+
+/** Older browsers never ask again for code that has failed once, unless its address is another one. */
+function askAgain(outputs: Output[]) {
+  const later = outputs.find(({ name }) => name === LATER);
+  return later ? `askAgain = (attempt) => import('./${later.fileName}?' + attempt)` : '';
 }
 
 /** They wait for the code, which has much to do before it needs them: on a slow line all would delay it. */
