@@ -1,22 +1,50 @@
+import { Graphics } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Label } from '../uikit/Label.ts';
-import { Shape } from '../uikit/Shape.ts';
+import type { LetterStyleName } from '../uikit/letterStyles.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { UiNode } from '../uikit/UiNode.ts';
 import type { Trouble } from './FirstPage.ts';
 
-let notice: Shape | undefined;
+const WIDTH = 440;
+const HEIGHT = 176;
+/** Above the foot of the stage, as in the page. */
+const FOOT = 0.22;
 
-/** The words of the page on the game's own stage, for hosts, which have no page. A tap tries again. */
+let notice: UiNode | undefined;
+
+/** What the page would say, on the game's own stage: hosts have no page. No picture may have come yet, so pens draw it. */
 export function sayOnStage(trouble?: Trouble) {
   notice?.destroy();
-  notice = undefined;
-  if (!trouble) return;
-  const words = Object.assign(new Label(), { style: 'halo', size: 26, text: trouble.text });
-  notice = Stage.root.addChild(Object.assign(new Shape(), { fill: '#ffe3ec' }));
-  notice.resize(Stage.width, Stage.height);
-  notice.centerAt(Stage.width / 2, Stage.height / 2);
-  notice.addChild(words).centerAt(Stage.width / 2, Stage.height / 2);
-  notice.onClick(trouble, () => {
+  notice = trouble && Stage.root.addChild(makeNotice(trouble));
+}
+
+function makeNotice({ text, retry }: Trouble) {
+  const paper = new Graphics().roundRect(0, 0, WIDTH, HEIGHT, 28).fill('#fffdfb');
+  const card = boxOf(new UiNode(), paper.stroke({ color: '#ffc6d5', width: 3 }), WIDTH, HEIGHT);
+  card.centerAt(Stage.width / 2, Stage.height * (1 - FOOT) - HEIGHT / 2);
+  write(card, text, 'label').centerAt(WIDTH / 2, 52);
+
+  const satin = new Graphics().roundRect(0, 4, 180, 56, 28).fill('#d9507f');
+  satin.roundRect(0, 0, 180, 56, 28).fill('#ff7f9f');
+  const button = card.addChild(boxOf(new ScaleButton(), satin, 180, 56));
+  button.centerAt(WIDTH / 2, 120);
+  write(button, '再试一次', 'white').centerAt(90, 27);
+  button.onClick(card, () => {
     sayOnStage();
-    trouble.retry();
+    retry();
   });
+  return card;
+}
+
+function boxOf<Node extends UiNode>(node: Node, picture: Graphics, width: number, height: number) {
+  node.resize(width, height);
+  node.addChild(picture);
+  return node;
+}
+
+function write(node: UiNode, text: string, style: LetterStyleName) {
+  const label = node.addChild(Object.assign(new Label(), { style, size: 22, text }));
+  if (label.width > WIDTH - 40) label.width = WIDTH - 40;
+  return label;
 }
