@@ -14,9 +14,9 @@ export const LATER = 'later';
 const INDEX = /^(model|animation|anim_to_face|spine|sound)_db$/;
 
 /**
- * In which pack each file lies. Packs follow from what the screens ask for: each feature has one, and a
- * file that several show lies in the shared one. Clothes, fairies and whatever else many screens take out
- * of a table come in small packs, row by row.
+ * In which pack each file lies. Packs follow from what the screens ask for: each feature has one, two may
+ * have one in common, and what more of them show lies in the shared one. Clothes, fairies and whatever
+ * else many screens take out of a table come in small packs, row by row.
  */
 export function planPacks(all: Files, isFirst: (file: string) => boolean) {
   const contents = new Contents(all);
@@ -39,7 +39,9 @@ export function planPacks(all: Files, isFirst: (file: string) => boolean) {
 
   for (const file of left) {
     const owners = asks.filter(([, { files }]) => files.has(file)).map(([who]) => who);
-    if (owners.length) put(owners.includes(HOME) ? HOME : owners[1] ? SHARED : owners[0], [file]);
+    // What two features show, a third one need not fetch.
+    const pack = owners.length > 2 ? SHARED : owners.sort().join('_');
+    if (pack) put(owners.includes(HOME) ? HOME : pack, [file]);
   }
   for (const table in contents.tables) {
     const shown = contents.shownIn(table).filter((file) => left.has(file));
