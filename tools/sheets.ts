@@ -1,6 +1,7 @@
 /**
  * Saves pictures of what is 3D: `npm run sheets heroines` or `npm run sheets clips dance`. There are
- * `heroines`, `outfits`, `clips`, `films`, `models` and `places`. Parts of names choose some of them.
+ * `heroines`, `outfits`, `clips`, `films`, `models` and `places`. Parts of names choose some of them, and
+ * `clips dance role=5 suit=9` shows how heroine 5 dances in suit 9.
  */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { openBrowser } from './bench/browser.ts';
@@ -13,13 +14,16 @@ const ROWS = 6;
 const IN_ROW: Record<string, number> = {
   heroines: 1,
   outfits: 4,
-  clips: 1,
+  clips: 1 / 3,
   films: 0.5,
   models: 8,
   places: 4,
 };
 
-const [kind = 'heroines', ...words] = process.argv.slice(2);
+const [kind = 'heroines', ...rest] = process.argv.slice(2);
+const words = rest.filter((word) => !word.includes('='));
+const who = (word: string) => Number(rest.find((one) => one.startsWith(`${word}=`))?.split('=')[1]);
+const dancer = JSON.stringify({ role: who('role') || 1, suit: who('suit') || 0 });
 if (!(kind in IN_ROW)) stop(`There are sheets of ${Object.keys(IN_ROW).join(', ')}.`);
 
 const { open, close } = await openBrowser();
@@ -41,8 +45,8 @@ mkdirSync(FOLDER, { recursive: true });
 const perSheet = IN_ROW[kind] * ROWS;
 for (let i = 0; i < wanted.length; i += perSheet) {
   const some = JSON.stringify(wanted.slice(i, i + perSheet));
-  const picture = await page.evaluate<string>(`sheets.${kind}(${some})`);
-  const file = `${FOLDER}/${[kind, ...words, i / perSheet + 1].join('-')}.jpg`;
+  const picture = await page.evaluate<string>(`sheets.${kind}(${some}, ${dancer})`);
+  const file = `${FOLDER}/${[kind, ...rest, i / perSheet + 1].join('-')}.jpg`;
   writeFileSync(file, Buffer.from(picture, 'base64'));
   console.log(file);
 }

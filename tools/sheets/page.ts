@@ -23,6 +23,8 @@ const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'l
 const COLUMNS = 8;
 /** Angles from which one sees somebody. */
 const SIDES = [-20, 75, 180];
+/** Whoever moves, if nobody else is asked for. */
+const DANCER = { role: 1, suit: 0 };
 
 await Promise.all([
   Stage.start(1),
@@ -49,7 +51,7 @@ function look(angle = -20, height = 0.76, metres = 1.75) {
 
 /** Plays on without drawing. */
 function play(seconds: number) {
-  for (let time = 0; time < seconds; time += 1 / 30) Loop.step(1 / 30, UNSEEN);
+  for (let time = 0; time < seconds; time += 1 / 60) Loop.step(1 / 60, UNSEEN);
 }
 
 /** A girl in her own clothes, or with these parts. */
@@ -57,14 +59,15 @@ async function invite(roleId: number, partIds: number[] = [], animId?: string) {
   girl?.destroy();
   girl = new RoleAvatar(roleId, undefined, partIds);
   view.scene.add(girl);
-  if (animId) girl.playAnimation(animId, { fade: 0 });
-  while (girl.bLoading) {
+  // The clip may have to be made first.
+  let hasBegun = !animId;
+  if (animId) girl.playAnimation(animId, { fade: 0, onStart: () => (hasBegun = true) });
+  while (girl.bLoading || !hasBegun) {
     await new Promise((done) => setTimeout(done, 20));
     Loop.step(1 / 30, UNSEEN);
   }
-  // The clip comes from a file, and hair and skirts need a moment until they hang as they should.
-  play(0.1);
-  await new Promise((done) => setTimeout(done, 100));
+  girl.boneManager?.rest();
+  // Hair and skirts need a moment until they hang as they should.
   play(animId ? 0 : 1.6);
 }
 
@@ -101,16 +104,18 @@ async function outfits(names: string[]) {
   return sheet.finish();
 }
 
-/** Each movement as a strip. */
-async function clips(names: string[]) {
-  const sheet = new Sheet(COLUMNS, names.length);
-  look(-10, 0.85, 2.1);
+/** Each movement as three strips: from the front, the side and behind. */
+async function clips(names: string[], { role, suit } = DANCER) {
+  const sheet = new Sheet(COLUMNS, names.length * SIDES.length);
   for (const name of names) {
-    await invite(1, [], name);
-    const length = girl?.baseBody?.getAnimationDuration(name) ?? 0;
-    for (let i = 0; i < COLUMNS; i++) {
-      sheet.add(name);
-      play(length / COLUMNS);
+    for (const angle of SIDES) {
+      look(angle, 0.85, 2.1);
+      await invite(role, db.get_suit_db(suit)?.partIds, name);
+      const length = girl?.baseBody?.getAnimationDuration(name) ?? 0;
+      for (let i = 0; i < COLUMNS; i++) {
+        sheet.add(`${name} ${((i * length) / COLUMNS).toFixed(1)}`);
+        play(length / COLUMNS);
+      }
     }
   }
   return sheet.finish();

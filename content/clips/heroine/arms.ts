@@ -254,8 +254,9 @@ export const arcFront: Arm = {
   fingers: SOFT,
 };
 export const arcHigh: Arm = {
-  hand: [0.22, 0.95, 0.22],
-  elbow: [1, 0.1, 0.1],
+  // Far enough out and back that a wide sleeve does not fall before her face.
+  hand: [0.5, 0.82, 0.02],
+  elbow: [1, -0.2, -0.4],
   palm: [-0.6, -0.8, 0],
   wrist: [8, 0],
   fingers: SOFT,

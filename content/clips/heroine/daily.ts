@@ -136,7 +136,7 @@ export const DAILY: Clip[] = [
         2.4,
         leanOn('R', 0.9),
         right(arm.dainty),
-        g.tap('L', 0.05),
+        g.tap('L'),
         look(16, 14, -3),
         bow(7, 5),
         both(arm.skirt),

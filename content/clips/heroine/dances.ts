@@ -12,16 +12,6 @@ const CUTE: Dance = {
   name: 'dance_keai12_keai12',
   beat: 0.5,
   phrases: [
-    // Hands on the hips, a foot taps out to each side.
-    swayed(
-      (side) => [
-        leanOn(other(side), 0.9),
-        tap(side),
-        both(arm.hip),
-        look(-2, tilt(side, -5), tilt(side, 10)),
-      ],
-      [even(-0.004), both(arm.hip)],
-    ),
     // Paws up, hopping, a heel behind.
     swayed(
       (side) => [
@@ -32,21 +22,31 @@ const CUTE: Dance = {
       ],
       [{ hips: [0, 0.014, 0] }, both(arm.paw, { hand: [0.3, 0.3, 0.42] })],
     ),
+    // Hands on the hips, a foot taps out to each side.
+    swayed(
+      (side) => [
+        leanOn(other(side), 0.9),
+        tap(side),
+        both(arm.hip),
+        look(-2, tilt(side, -5), tilt(side, 10)),
+      ],
+      [even(-0.004), both(arm.hip)],
+    ),
     // Gather, then a full turn on the toes with open arms.
     [
       4,
       [
         [0.6, even(0.05), spin(-16), bow(8, -10), look(6, 14), both(arm.arcLow)],
-        [1.6, tiptoe(), spin(180), look(-5, 14), both(arm.wide)],
-        [2.6, tiptoe(), spin(350), both(arm.high)],
-        [3.2, even(0.03), spin(360), both(arm.wide)],
+        [2, tiptoe(), spin(180), look(-5, 14), both(arm.wide)],
+        [3, tiptoe(), spin(350), both(arm.high)],
+        [3.5, even(0.03), spin(360), both(arm.wide)],
       ],
     ],
     // Point at the sky, left and right.
     swayed(
       (side) => [
         leanOn(other(side)),
-        tap(side, 0.07),
+        tap(side),
         ...arms(side, arm.point, arm.hip),
         look(-7, tilt(side, -8), tilt(side, -9)),
         bow(-4, 0, tilt(side, -5)),
@@ -55,12 +55,12 @@ const CUTE: Dance = {
     ),
     // A curtsy, and hands at the cheeks to finish.
     [
-      5,
+      4,
       [
         [1, g.curtsy(), bow(10), look(8, 0, 5), both(arm.skirt)],
-        [2.4, leanOn('L', 1.1), kickBack('R', 0.09), both(arm.cheek), look(-3, 2, 12)],
-        [4, leanOn('L', 1.1), kickBack('R', 0.09), both(arm.cheek), look(-3, -2, 9)],
-        [5, spin(360)],
+        [2, leanOn('L', 1.1), kickBack('R', 0.09), both(arm.cheek), look(-3, 2, 12)],
+        [3.3, leanOn('L', 1.1), kickBack('R', 0.09), both(arm.cheek), look(-3, -2, 9)],
+        [4, spin(360)],
       ],
     ],
   ],
@@ -79,21 +79,21 @@ const CUTE: Dance = {
 /** Slow and round, made for long sleeves and ribbons. */
 const MOONLIGHT: Dance = {
   name: 'dance_minzu01_minzu01',
-  beat: 0.8,
+  beat: 0.75,
   phrases: [
     [
       4,
       [
-        [0.7, even(0.02), both(arm.arcLow), look(10)],
+        [1, even(0.02), both(arm.arcLow), look(10)],
         [
-          1.6,
+          2,
           leanOn('L', 1.2),
           ...arms('L', arm.arcHigh, arm.arcFront),
           look(-5, -16, -8),
           bow(-4, 0, 6),
         ],
         [
-          3.2,
+          3,
           leanOn('R', 1.2),
           ...arms('R', arm.arcHigh, arm.arcFront),
           look(-5, 16, 8),
@@ -104,25 +104,25 @@ const MOONLIGHT: Dance = {
     [
       4,
       [
-        [0.8, even(0.05), spin(-20), both(arm.arcLow), look(10, 10), bow(10, -8)],
+        [1, even(0.05), spin(-20), both(arm.arcLow), look(10, 10), bow(10, -8)],
         [2, tiptoe(), spin(170), both(arm.wide), look(-4, 10)],
-        [3.4, tiptoe(0.014), spin(360), both(arm.arcHigh), look(-10)],
+        [3, tiptoe(0.014), spin(360), both(arm.arcHigh), look(-10)],
       ],
     ],
     [
       4,
       [
-        [0.8, leanOn('R'), tap('L', 0.09), ...arms('L', arm.show, arm.heart), look(0, 16, 7)],
-        [2.2, leanOn('L'), tap('R', 0.09), ...arms('R', arm.show, arm.heart), look(0, -16, -7)],
-        [3.4, g.curtsy(0.06), both(arm.arcFront), look(8)],
+        [1, leanOn('R'), tap('L'), ...arms('L', arm.show, arm.heart), look(0, 16, 7)],
+        [2, leanOn('L'), tap('R'), ...arms('R', arm.show, arm.heart), look(0, -16, -7)],
+        [3, g.curtsy(0.06), both(arm.arcFront), look(8)],
       ],
     ],
     [
-      3,
+      4,
       [
         [1, leanOn('L', 1.1), ...arms('R', arm.mouth, arm.wide), look(2, 8, 10)],
-        [2.2, leanOn('L', 1.2), ...arms('R', arm.mouth, arm.wide), look(0, 2, 8)],
-        [3, spin(360)],
+        [3, leanOn('L', 1.2), ...arms('R', arm.mouth, arm.wide), look(0, 2, 8)],
+        [4, spin(360)],
       ],
     ],
   ],
@@ -137,7 +137,7 @@ const MOONLIGHT: Dance = {
 /** Quick and cheeky, for the stage. */
 const STARLIGHT: Dance = {
   name: 'dance_xiandai04_xiandai04',
-  beat: 0.46,
+  beat: 0.5,
   phrases: [
     swayed(
       (side) => [
@@ -160,7 +160,7 @@ const STARLIGHT: Dance = {
       [
         [0.5, even(0.07), both(arm.behind), bow(16), look(-4)],
         [
-          1.2,
+          1.3,
           {
             hips: [0, 0.12, 0],
             footL: [0, 0.2, -0.14],
@@ -172,7 +172,7 @@ const STARLIGHT: Dance = {
           look(-8),
         ],
         [2, even(0.06), both(arm.wide), bow(8)],
-        [3.2, leanOn('R', 1.2), ...arms('R', arm.point, arm.hip), look(-6, 0, -9)],
+        [3, leanOn('R', 1.2), ...arms('R', arm.point, arm.hip), look(-6, 0, -9)],
       ],
     ],
     swayed(
@@ -189,7 +189,7 @@ const STARLIGHT: Dance = {
       [
         [1, leanOn('L', 1.2), both(arm.pray), look(0, 0, 8)],
         [2, leanOn('L', 1.2), both(arm.heart, { hand: [0.12, 0.02, 0.5] }), look(-3, 0, 12)],
-        [3.4, leanOn('L', 1.2), both(arm.heart, { hand: [0.12, 0.02, 0.5] }), look(-3, 0, 9)],
+        [3, leanOn('L', 1.2), both(arm.heart, { hand: [0.12, 0.02, 0.5] }), look(-3, 0, 9)],
       ],
     ],
   ],

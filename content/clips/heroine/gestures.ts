@@ -97,9 +97,9 @@ export const kickBack = (side: Side, up = 0.1): Words => {
   const raised = { at: [0, up, -0.13 - up * 0.3] as V3, step: [6, 0, 58] as V3, knee: -4 };
   return side === 'L' ? feet(raised, {}) : feet({}, raised);
 };
-/** One foot taps out to the side. */
-export const tap = (side: Side, far = 0.075): Words => {
-  const out = { at: [far, 0, 0.045] as V3, step: [26, 0, -24] as V3, knee: 18 };
+/** One foot taps out to the side, no farther than a long dress goes with it. */
+export const tap = (side: Side): Words => {
+  const out = { at: [0.04, 0, 0.045] as V3, step: [26, 0, -24] as V3, knee: 18 };
   return side === 'L' ? feet(out, {}) : feet({}, out);
 };
 

@@ -12,7 +12,9 @@ type Phrase = Dance['phrases'][number];
 const bumps = (near: arm.Arm, far: arm.Arm) =>
   swayed(
     (side) => [
-      leanOn(side, 1.7),
+      leanOn(side, 0.9),
+      // More to the side than in a tilt, or a narrow hem leaves the feet alone.
+      { hips: [side === 'L' ? 0.06 : -0.06, -0.012, 0] },
       ...arms(side, near, far),
       look(-2, tilt(side, 14), tilt(side, -8)),
     ],
@@ -22,7 +24,7 @@ const taps = (near: arm.Arm, far: arm.Arm) =>
   swayed(
     (side) => [
       leanOn(other(side)),
-      tap(side, 0.085),
+      tap(side),
       ...arms(side, near, far),
       look(-4, tilt(side, -8), tilt(side, 8)),
     ],
@@ -45,7 +47,7 @@ const whirl = (top: arm.Arm, turns = 1): Phrase => [
   [
     [0, spin(0)],
     [0.7, even(0.05), spin(-18), bow(8, -10), look(6, 14), both(arm.arcLow)],
-    [1.9, tiptoe(), spin(180 * turns), look(-5, 12), both(arm.wide)],
+    [2, tiptoe(), spin(180 * turns), look(-5, 12), both(arm.wide)],
     [3, tiptoe(0.016), spin(360 * turns), look(-8), both(top)],
     [3.9999, even(), spin(360 * turns)],
   ],
@@ -54,9 +56,9 @@ const leap: Phrase = [
   4,
   [
     [0, spin(0)],
-    [0.8, even(0.08), bow(14), look(-2), both(arm.behind)],
+    [1, even(0.08), bow(14), look(-2), both(arm.behind)],
     [
-      1.5,
+      1.6,
       {
         hips: [0, 0.13, 0],
         footL: [0.05, 0.2, -0.1],
@@ -67,8 +69,8 @@ const leap: Phrase = [
       both(arm.high),
       look(-9),
     ],
-    [2.3, even(0.06), bow(8), both(arm.wide)],
-    [3.3, leanOn('R', 1.1), ...arms('R', arm.point, arm.hip), look(-6, 0, -9)],
+    [2.2, even(0.06), bow(8), both(arm.wide)],
+    [3, leanOn('R', 1.1), ...arms('R', arm.point, arm.hip), look(-6, 0, -9)],
   ],
 ];
 /** Sleeves and ribbons draw a circle from one side to the other. */
@@ -76,8 +78,8 @@ const ribbons: Phrase = [
   4,
   [
     [0, spin(0)],
-    [0.8, leanOn('L', 1.3), ...arms('L', arm.arcHigh, arm.wide), look(-5, -16, -8), bow(-4, 0, 7)],
-    [1.9, g.curtsy(0.05), both(arm.arcFront), look(8), bow(8)],
+    [1, leanOn('L', 1.3), ...arms('L', arm.arcHigh, arm.wide), look(-5, -16, -8), bow(-4, 0, 7)],
+    [2, g.curtsy(0.05), both(arm.arcFront), look(8), bow(8)],
     [3, leanOn('R', 1.3), ...arms('R', arm.arcHigh, arm.wide), look(-5, 16, 8), bow(-4, 0, -7)],
   ],
 ];
@@ -85,8 +87,8 @@ const finale = (near: arm.Arm, far: arm.Arm): Phrase => [
   4,
   [
     [0, spin(0)],
-    [0.8, even(0.05), both(arm.arcLow), look(8), bow(8)],
-    [1.5, leanOn('L', 1.2), ...arms('L', near, far), look(-5, -3, 10)],
+    [1, even(0.05), both(arm.arcLow), look(8), bow(8)],
+    [2, leanOn('L', 1.2), ...arms('L', near, far), look(-5, -3, 10)],
     [3.3, leanOn('L', 1.2), ...arms('L', near, far), look(-4, 2, 8)],
   ],
 ];
@@ -120,7 +122,7 @@ export const PARTY: Dance[] = [
   ),
   dance(
     'xiandai05',
-    0.48,
+    0.5,
     taps(arm.point, arm.hip),
     kicks(arm.high, arm.hip),
     whirl(arm.high),
@@ -130,7 +132,7 @@ export const PARTY: Dance[] = [
   ),
   dance(
     'xiandai10',
-    0.44,
+    0.375,
     bumps(arm.chin, arm.hip),
     taps(arm.show, arm.hip),
     leap,
@@ -150,7 +152,7 @@ export const PARTY: Dance[] = [
   ),
   dance(
     'minzu07',
-    0.74,
+    0.75,
     ribbons,
     taps(arm.show, arm.heart),
     whirl(arm.arcHigh),
@@ -159,7 +161,7 @@ export const PARTY: Dance[] = [
   ),
   dance(
     'minzu15',
-    0.66,
+    0.75,
     taps(arm.arcHigh, arm.arcFront),
     ribbons,
     kicks(arm.arcFront, arm.wide),
@@ -168,7 +170,7 @@ export const PARTY: Dance[] = [
   ),
   dance(
     'sjyn',
-    0.56,
+    0.5,
     whirl(arm.arcHigh),
     taps(arm.wide, arm.heart),
     ribbons,

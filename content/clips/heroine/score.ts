@@ -25,15 +25,16 @@ export interface Dance {
   moods: [number, string][];
 }
 
-/** The same steps, twice to each side. */
+/** The same steps, twice to each side, each on its beat. */
 export const swayed = (
   step: (side: Side) => Words,
   between: Words,
 ): [number, [number, ...Words][]] => [
   4,
   (['L', 'R', 'L', 'R'] as const).flatMap((side, i): [number, ...Words][] => [
-    [i + 0.5, ...step(side)],
-    [i + 1, ...between],
+    // The music counts from one: she gathers before the beat, and strikes her pose on it.
+    [i + 0.5, ...between],
+    [i + 1, ...step(side)],
   ]),
 ];
 

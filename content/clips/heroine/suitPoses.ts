@@ -46,7 +46,7 @@ export const SUIT_POSES: Clip[] = [
     2,
     'wink',
     [both(arm.high)],
-    [leanOn('R', 1.2), tap('L', 0.06), look(-5, 0, -10), left(arm.point), right(arm.hip)],
+    [leanOn('R', 1.2), tap('L'), look(-5, 0, -10), left(arm.point), right(arm.hip)],
   ),
   // A dancer's line.
   present(
@@ -79,6 +79,6 @@ export const SUIT_POSES: Clip[] = [
     5,
     'shy',
     [both(arm.skirt)],
-    [leanOn('R', 1.1), tap('L', 0.045), look(2, 8, -9), both(arm.behind)],
+    [leanOn('R', 1.1), tap('L'), look(2, 8, -9), both(arm.behind)],
   ),
 ];

@@ -214,9 +214,9 @@ const FEET: Clip[] = [
     name: 'dianji_jiao03_dianji_jiao03',
     length: 3.2,
     keys: [
-      [0.5, leanOn('R', 0.9), g.tap('L', 0.06), look(22, 12), bow(8, 4), both(arm.skirt)],
-      [1.1, leanOn('R', 0.9), g.tap('L', 0.075), look(20, 10, 6), bow(8, 4), both(arm.skirt)],
-      [1.6, leanOn('L', 0.9), g.tap('R', 0.06), look(20, -12, -4), bow(8, -4), both(arm.skirt)],
+      [0.5, leanOn('R', 0.9), g.tap('L'), look(22, 12), bow(8, 4), both(arm.skirt)],
+      [1.1, leanOn('R', 0.9), g.tap('L'), look(20, 10, 6), bow(8, 4), both(arm.skirt)],
+      [1.6, leanOn('L', 0.9), g.tap('R'), look(20, -12, -4), bow(8, -4), both(arm.skirt)],
       [2.2, leanOn('L', 0.9), g.kickBack('R', 0.12), look(-3, 3, 10), bow(-3), both(arm.skirt)],
       [2.6, leanOn('L', 0.9), g.kickBack('R', 0.12), look(-3, 0, 9), both(arm.skirt)],
     ],

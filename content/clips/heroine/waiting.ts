@@ -97,7 +97,7 @@ export const WAITING: Clip[] = [
     [
       [0, bashful(), look(6, 6, 5), both(arm.clasp)],
       [2.6, bashful(0.016), look(10, -8, -4), both(arm.clasp)],
-      [4.4, bashful(), look(-2, -2, -6), both(arm.clasp), tap('L', 0.02)],
+      [4.4, bashful(), look(-2, -2, -6), both(arm.clasp), tap('L')],
       [5.6, bashful(), look(0, 4, -4), both(arm.clasp)],
     ],
     [
