@@ -16,7 +16,6 @@ export default {
     'src/features/*/feature.ts',
     'src/{*,features/*}/needs.ts',
     // Features to come need them.
-    'src/people/{STUDENT_*,E_COURSE_ANI,Pupil,walkPath}.ts',
     'src/economy/orders.ts',
     'src/engine/nodes.ts',
     'tools/*.{ts,mjs}',

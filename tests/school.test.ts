@@ -1,0 +1,177 @@
+import { expect, test, vi } from 'vitest';
+import type { CustomPlayground } from '../src/features/school/CustomPlayground.ts';
+import type { CustomRoom } from '../src/features/school/CustomRoom.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { mgrFairy } from '../src/people/mgrFairy.ts';
+import { E_SCHOOL_STATE, type mgrSchool } from '../src/people/mgrSchool.ts';
+import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { Label } from '../src/uikit/Label.ts';
+import type { List } from '../src/uikit/List.ts';
+import { Player } from './Player.ts';
+import { bag, resident } from './resident.ts';
+
+const SCHOOL = 'PanelSchool';
+const LESSONS = [1300, 1301, 1302, 1303, 1304, 802, 1400, 1500, 1501];
+const [CHANT, QUIZ] = [2, 3];
+const [DIAMOND, FIRST_CARD, LAST_CARD] = [1, 101, 104];
+const FIRST_ROLE_CARD = 111;
+const SHY = 9;
+
+const school = (player: Player) => player.manager<typeof mgrSchool>('mgrSchool');
+const lessonsLeft = (player: Player, classId: number) =>
+  school(player).getClassState(classId)?.count;
+const amountOf = (player: Player, itemId: number) =>
+  player.saved<Record<number, { amount: number }>>('items_data')?.[itemId]?.amount ?? 0;
+/** Where a finger meets the head of a pupil. */
+const headOf = (player: Player, roleId: number) => {
+  const student = player.see<CustomRoom>(SCHOOL, 'CC_comRoom').find(roleId);
+  if (!student) throw new Error(`pupil ${roleId} is not in the classroom`);
+  return student.localToGlobal(0, -80);
+};
+const shows = (player: Player, name: string) =>
+  player.until(() => player.see(SCHOOL, name).visible, `nobody sees ${name}`);
+
+/** Somebody who has taught before goes from home to the timetable. `ads` are the videos that there are. */
+async function goToSchool(save: object = {}, ads: string[] = []) {
+  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, ...LESSONS];
+  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds }, ...save });
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(offers, 'checkActive').mockImplementation((name) => ads.includes(name));
+  await player.tap('PanelMain', 'CC_buttonCourse');
+  await player.opens('PanelPreviewCourse');
+  await player.tap('PanelPreviewCourse', 'CC_buttonStart');
+  await player.opens('PanelClassList');
+  return player;
+}
+
+/** The teacher may answer "that is right", or "that is wrong", and taps twice. */
+async function judge(player: Player, roleId: number, verdict: 'Right' | 'Error') {
+  const answer = () => player.see<Label>(SCHOOL, 'CC_labelAnswer').text;
+  await player.until(() => player.see(SCHOOL, 'CC_comYuWen').visible && !answer(), 'nobody asks');
+  await player.tap(headOf(player, roleId));
+  await player.tapTwice(SCHOOL, `CC_buttonYuWen${verdict}`);
+}
+
+async function leaveClass(player: Player) {
+  await player.tap(SCHOOL, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await shows(player, 'CC_buttonClassCard');
+}
+
+test('a class has three rounds and one reward, however fast she taps, and a video brings three more', async () => {
+  const player = await goToSchool({}, ['delay_class']);
+  await player.tapTwice('PanelClassList', 'CC_comBannerClass');
+  await judge(player, 1, 'Error');
+  expect(school(player).getRoleState(1)).toMatchObject({
+    state: E_SCHOOL_STATE.playground,
+    punish: true,
+  });
+  await judge(player, 2, 'Right');
+  await judge(player, 3, 'Right');
+  await player.opens('PanelSchoolReward');
+  expect(amountOf(player, FIRST_CARD)).toBe(1);
+  await player.opens('PanelNewFairy');
+  await player.tap('PanelNewFairy', 'CC_buttonSure');
+  await player.closes('PanelNewFairy');
+  await player.tap('PanelSchoolReward', 'CC_buttonGoOn');
+  await player.closes('PanelSchoolReward');
+
+  // These are a class, too, and whoever leaves it has no reward for it.
+  await judge(player, 2, 'Right');
+  await leaveClass(player);
+  expect([amountOf(player, FIRST_CARD), lessonsLeft(player, QUIZ)]).toEqual([1, 2]);
+  await player.tap(SCHOOL, 'CC_buttonBack');
+  await player.opens('PanelMain');
+  expect(player.errors).toEqual([]);
+});
+
+test('who confirms too late that she leaves the chant has had her class, and its reward', async () => {
+  const player = await goToSchool();
+  // One duck in each verse, and in the third somebody quacks too early.
+  player.game.Clock.random = () => 0;
+  const cards = player.find<{ listCards: List }>('PanelClassList').listCards;
+  await player.tap(cards.cellAt(3) ?? cards);
+  for (let round = 1; round <= 3; round++) {
+    await shows(player, 'CC_buttonXingquStart');
+    await player.tapTwice(SCHOOL, 'CC_buttonXingquStart');
+    const isOver = () => player.see(SCHOOL, `CC_imageRound${round}`).visible;
+    const isHerTurn = () => player.see(SCHOOL, 'CC_comXingqu').visible;
+    while (!isOver()) {
+      if (isHerTurn()) await player.tap(SCHOOL, 'CC_buttonXingqu1');
+      await player.until(() => isOver() || isHerTurn());
+    }
+  }
+  await player.tap(SCHOOL, 'CC_buttonBack');
+  await player.opens('PanelSchoolReward');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.wait(3);
+  const reward = amountOf(player, FIRST_ROLE_CARD);
+  await player.tap('PanelNewRole', 'CC_buttonSure');
+  await player.closes('PanelNewRole');
+  await player.tap('PanelSchoolReward', 'CC_buttonEnd');
+  await shows(player, 'CC_buttonClassCard');
+  expect([reward, lessonsLeft(player, CHANT)]).toEqual([1, 2]);
+  expect(player.errors).toEqual([]);
+});
+
+test('with the fourth card the shy fairy comes, and the player can take her along', async () => {
+  const cards = bag({ [FIRST_CARD]: 1, [FIRST_CARD + 1]: 1, [FIRST_CARD + 2]: 1, [LAST_CARD]: 1 });
+  const player = await goToSchool({ items_data: cards });
+  await player.show('PanelNewFairy', { itemId: LAST_CARD });
+  const { isFairyUnlocked } = player.manager<typeof mgrFairy>('mgrFairy');
+  expect(isFairyUnlocked.call(player.manager('mgrFairy'), SHY)).toBe(true);
+  await player.tapTwice('PanelNewFairy', 'CC_buttonSure');
+  await player.opens('PanelNatalFairySwitch');
+  expect(player.errors).toEqual([]);
+});
+
+test('who is still to be called comes for diamonds, or for one video', async () => {
+  const player = await goToSchool({ items_data: bag({ [DIAMOND]: 150 }) });
+  await player.tap('PanelClassList', 'CC_buttonBack');
+  await player.closes('PanelClassList');
+  await player.tap(SCHOOL, 'CC_buttonRegister');
+  await player.opens('PanelRegister');
+  const pupils = player.find<{ listCards: List }>('PanelRegister').listCards;
+  const call = (roleId: number) =>
+    player.tap(pupils.cellAt(roleId - 1)?.getChildByLabel('CC_buttonAdBack', true) ?? pupils);
+  await call(5);
+  await call(6);
+  expect([5, 6].map((id) => school(player).isRoleUnlocked(id))).toEqual([true, false]);
+  expect(amountOf(player, DIAMOND)).toBe(50);
+  player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
+  await call(6);
+  await player.until(() => school(player).isRoleUnlocked(6));
+  expect(amountOf(player, DIAMOND)).toBe(50);
+  expect(player.errors).toEqual([]);
+});
+
+test('in the yard they play or sweep as the teacher says, and never stand on each other', async () => {
+  const player = await goToSchool();
+  school(player).punishRole(1);
+  await player.tap('PanelClassList', 'CC_buttonBack');
+  await player.closes('PanelClassList');
+  await player.tap(SCHOOL, 'CC_buttonPunishArena');
+  await player.opens('PanelPunish');
+  const yard = player.see<CustomPlayground>('PanelPunish', 'CC_compPlayGround');
+  await player.wait(6);
+  const sweeper = yard.children.find((child) => 'studentId' in child && child.studentId === 1);
+  await player.tap(sweeper ?? yard);
+  await player.tap('PanelPunish', 'CC_buttonRaise');
+  expect(school(player).getRoleState(1)?.punish).toBe(false);
+  // Seventeen can stand there.
+  const places = Array.from({ length: 40 }, () => yard.changePoint(77, 0));
+  expect(new Set(places).size).toBeLessThan(18);
+  expect(player.errors).toEqual([]);
+});
+
+test('who has left her first class in the middle is shown the way again', async () => {
+  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, 1300, 1301, 1302];
+  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds } });
+  const step = () => player.manager<typeof mgrGuide>('mgrGuide').curExecutingGuideId;
+  await player.show(SCHOOL, {});
+  await player.until(() => step() === 1300);
+  await player.tap(SCHOOL, 'CC_buttonHelp');
+  await player.until(() => step() === 1301);
+  expect(player.errors).toEqual([]);
+});
