@@ -134,8 +134,7 @@ const date = () =>
       fill('M62 190H378L386 201H54zM44 214H396L404 225H36z', '#ff9db8', 0.4) +
       placed(THINGS.cake(), 220, 132, 112) +
       cup(120, '#8fcaff') +
-      cup(316, '#ff9dba') +
-      at('182,44,11 222,28,15 264,46,10', (x, y, r) => puff(heart(x, y, r), '#ff7fa3', { k: 0.6 }))
+      cup(316, '#ff9dba')
     );
   });
 

@@ -14,7 +14,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { mgrStage } from '../../people/mgrStage.ts';
-import { mgrStory, RoleType } from './mgrStory.ts';
+import { mgrStory, RoleType } from '../../people/mgrStory.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { natalFairyId, natalRoleId } from '../../people/showPair.ts';
 

@@ -1,7 +1,7 @@
-import { db } from '../../core/db.ts';
-import { Manager } from '../../core/Manager.ts';
-import { ResLoader } from '../../core/ResLoader.ts';
-import { isFile } from '../../uikit/pictures.ts';
+import { db } from '../core/db.ts';
+import { Manager } from '../core/Manager.ts';
+import { ResLoader } from '../core/ResLoader.ts';
+import { isFile } from '../uikit/pictures.ts';
 
 /** Who says a line. */
 export enum RoleType {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { economy } from '../../../tests/economy.ts';
-import { ResLoader } from '../../core/ResLoader.ts';
+import { economy } from '../../tests/economy.ts';
+import { ResLoader } from '../core/ResLoader.ts';
 import { mgrStory } from './mgrStory.ts';
 
 const [SHORT, LONG, ROUND] = [1, 2, 3];
