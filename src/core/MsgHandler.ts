@@ -1,5 +1,5 @@
 import type { Messages } from './BASE_MSG.ts';
-import { isNodeVaild } from './isNodeVaild.ts';
+import { isKept, isNodeVaild } from './isNodeVaild.ts';
 import { Logger } from './Logger.ts';
 
 /** Names that the table does not know are welcome and may carry anything. */
@@ -15,6 +15,9 @@ interface Listener {
   owner: object;
   handler: (this: object, payload: unknown) => void;
 }
+
+/** Whoever promised something for a video hears of it, though the screen has closed meanwhile. */
+const PROMISES = ['ADV_SHOW_SUC', 'ADV_SHOW_FAIL'];
 
 /** Carries messages between objects that need not know each other. */
 export class MsgHandler {
@@ -37,9 +40,10 @@ export class MsgHandler {
   /** When it returns, everybody has heard the message. */
   static sendMsg<Name extends string>(name: Name, ...payload: Sent<Name>): void;
   static sendMsg(name: string, payload?: unknown) {
+    const isThere = PROMISES.includes(name) ? isKept : isNodeVaild;
     for (const { owner, handler } of this.listeners.get(name) ?? []) {
       // Those before it may have closed its panel.
-      if (!isNodeVaild(owner)) continue;
+      if (!isThere(owner)) continue;
       try {
         handler.call(owner, payload);
       } catch (error) {
@@ -50,7 +54,7 @@ export class MsgHandler {
 
   private static forgetDestroyed() {
     for (const [name, listeners] of this.listeners) {
-      const living = listeners.filter(({ owner }) => isNodeVaild(owner));
+      const living = listeners.filter(({ owner }) => isKept(owner));
       this.listeners.set(name, living);
     }
   }

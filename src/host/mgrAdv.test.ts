@@ -5,10 +5,12 @@ import type { AdvRequest } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
 import { registerClass } from '../core/requireModule.ts';
+import { Timer } from '../core/Timer.ts';
 import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Layer } from '../ui/Layer.ts';
 import { PanelBase } from '../ui/PanelBase.ts';
+import { UiNode } from '../uikit/UiNode.ts';
 import { mgrAdv } from './mgrAdv.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
 
@@ -147,12 +149,17 @@ test('nobody waits for ever, and a late video pays still', () => {
 test('a video that was asked for pays, even if its screen has closed meanwhile', () => {
   const layer = new Layer(1);
   const shop = new PanelBase();
-  const give = vi.fn();
-  Global.registerListeners(shop, { ADV_SHOW_SUC: give });
+  const [give, goOn] = [vi.fn(), vi.fn()];
+  Global.registerListeners(shop, { ADV_SHOW_SUC: give, SDK_COP_CHANGED: goOn });
+  Timer.callLoop(1, goOn, shop.addChild(new UiNode()));
   layer.add(shop);
   const answer = watchSlowly();
   layer.remove(shop);
   expect([layer.panels, layer.children]).toEqual([[], []]);
+  // It is there for the video alone.
+  Global.sendMsg('SDK_COP_CHANGED');
+  economy.wait(3);
+  expect(goOn).not.toHaveBeenCalled();
   answer(1);
   expect(give).toHaveBeenCalledOnce();
   expect(shop.destroyed).toBe(true);

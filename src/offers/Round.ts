@@ -1,3 +1,4 @@
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
@@ -76,7 +77,7 @@ export class Round {
   }
 
   private get isOver() {
-    return this.hasLeft || this.screen.destroyed;
+    return this.hasLeft || !isNodeVaild(this.screen);
   }
 
   private show([step, ...more]: Step[]) {
@@ -98,7 +99,7 @@ export class Round {
       this.screen,
     );
     const goOn = () => {
-      if (!watch.isRunning || this.screen.destroyed) return;
+      if (!watch.isRunning || !isNodeVaild(this.screen)) return;
       watch.stop();
       next();
     };

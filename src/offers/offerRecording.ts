@@ -1,3 +1,4 @@
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import type { Texture } from '../engine/nodes.ts';
@@ -25,7 +26,7 @@ export function offerRecording(screen: PanelBase3D, goOn: () => void, cover?: st
   // Files are upside down.
   if (cover) return mgrSdk.showVideoRecordDialog(cover, -1, goOn);
   Tools.takeAPhoto(COVER.width, COVER.height, screen.camera, (photo) => {
-    if (screen.destroyed) return free(photo);
+    if (!isNodeVaild(screen)) return free(photo);
     mgrSdk.showVideoRecordDialog(photo, 1, () => {
       // The dialog is still seen in this frame, with the picture in it.
       Timer.callLaterFrame(2, () => free(photo));

@@ -1,8 +1,9 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { tap } from '../../tests/tap.ts';
 import { Global } from '../core/Global.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { Director } from './Director.ts';
@@ -119,6 +120,9 @@ test.each([
     },
   },
 ])('where a panel $fault, the old screens stay, and the player hears of it', async ({ Panel }) => {
+  // A video is awaited: what closes stays in memory.
+  const keep = vi.spyOn(mgrAdv, 'afterVideos').mockImplementation(() => {});
+  onTestFinished(() => keep.mockRestore());
   const [home] = open(Plain);
   const [fOnClose, callback] = [vi.fn(), vi.fn()];
   Director.openPanelWithClearLayer(Panel, { fOnClose }, callback);

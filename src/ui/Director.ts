@@ -1,4 +1,5 @@
 import { Global } from '../core/Global.ts';
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { otherClasses, requireModule } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
@@ -121,7 +122,7 @@ export class Director {
     Global.poolManager.autoReleaseModel(Model);
     const panel = this.openPanel(wanted, context, (isOpen) => {
       Timer.callLaterFrame(1, () => {
-        const hasOpened = isOpen && panel !== undefined && !panel.destroyed;
+        const hasOpened = isOpen && panel !== undefined && isNodeVaild(panel);
         if (hasOpened) this.closeBelow(panel);
         callback(hasOpened);
       });

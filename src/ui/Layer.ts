@@ -61,7 +61,8 @@ export class Layer extends UiNode {
     const index = this.panels.indexOf(panel);
     if (index >= 0) this.panels.splice(index, 1);
     panel.removeFromParent();
-    // It may have asked for a video, and must still give what it promised.
+    panel.hasClosed = true;
+    // It may have asked for a video, and must still give what it promised. For all others it has gone.
     mgrAdv.afterVideos(() => panel.destroy());
     if (index < 1) return;
 

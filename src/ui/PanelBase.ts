@@ -1,5 +1,6 @@
 import { DAY } from '../../content/art/kit/tokens.ts';
 import { Global } from '../core/Global.ts';
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { guard } from '../engine/guard.ts';
@@ -38,6 +39,8 @@ export class PanelBase extends ViewBase {
   panelMask?: Shape;
   /** From the first wish to close it on: nobody can tap on it any more. */
   isClosing = false;
+  /** It has left its layer. While a video is awaited it stays for that alone: see `isNodeVaild`. */
+  hasClosed = false;
   /** Stops the fingers that meet nothing else of the panel. */
   private floor?: UiNode;
   private patience?: Patience;
@@ -65,7 +68,7 @@ export class PanelBase extends ViewBase {
     super.create((isBuilt) => {
       this.patience?.destroy({ children: true, context: true });
       if (isBuilt) Director.getLayer(this.panelLayer).refresh();
-      else if (!this.destroyed) this.giveUp();
+      else this.giveUp();
       callback(isBuilt);
     });
     if (!this.isLoading) return;
@@ -85,7 +88,7 @@ export class PanelBase extends ViewBase {
 
   /** It goes in the next frame, or shrinks first. Only the first wish counts. */
   close(isAtOnce = false) {
-    if (this.isClosing || this.destroyed) return;
+    if (this.isClosing || !isNodeVaild(this)) return;
     this.isClosing = true;
     for (const child of this.children) if (child !== this.floor) child.eventMode = 'none';
     Timer.callLaterFrame(1, () => this.leave(isAtOnce), this);
@@ -98,6 +101,7 @@ export class PanelBase extends ViewBase {
 
   /** The player stays where she was, and whoever waits for the panel goes on as if she had closed it. */
   giveUp() {
+    if (!isNodeVaild(this)) return;
     Director.regret(this.name);
     this.end();
   }
@@ -162,7 +166,7 @@ export class PanelBase extends ViewBase {
     super.fail(error);
     // Half a screen is better than none.
     const isAlone = Director.getLayer(this.panelLayer).panels[0] === this;
-    if (!isAlone && !this.destroyed) this.giveUp();
+    if (!isAlone) this.giveUp();
   }
 
   private leave(isAtOnce: boolean) {
@@ -173,6 +177,7 @@ export class PanelBase extends ViewBase {
   }
 
   private end() {
+    if (!isNodeVaild(this)) return;
     const { fOnClose } = this.context as Closing;
     if (fOnClose) guard(() => fOnClose.call(this.context));
     Director.closePanel(this);

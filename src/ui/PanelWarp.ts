@@ -1,3 +1,4 @@
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { otherClasses } from '../core/requireModule.ts';
 import { guard, tell } from '../engine/guard.ts';
@@ -85,7 +86,7 @@ export class PanelWarp extends PanelBase {
       screen = open.call(Director, willOpenPanel, willOpenPanelContext, done);
     });
     // If it has failed, the old one is still there.
-    if (screen && !screen.destroyed && this.isOpaque) await this.complete(screen);
+    if (screen && isNodeVaild(screen) && this.isOpaque) await this.complete(screen);
     this.playShowing();
     if (callback) guard(callback);
   }
@@ -95,7 +96,7 @@ export class PanelWarp extends PanelBase {
     // The first frame of a new scene takes long.
     await new Promise<void>((done) => Timers.afterFrames(2, done));
     // Whatever it fails at, the curtain opens.
-    if (!screen.destroyed) guard(() => screen.onUncover());
+    if (isNodeVaild(screen)) guard(() => screen.onUncover());
   }
 }
 

@@ -1,5 +1,6 @@
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { ResLoader } from '../core/ResLoader.ts';
@@ -47,7 +48,7 @@ export class ViewBase extends withLayout(UiNode) {
   }
 
   get callable() {
-    return this.isLoaded && !this.destroyed;
+    return this.isLoaded && isNodeVaild(this);
   }
 
   /** The callback always comes, and once: with false if there will be nothing to see. */
@@ -157,7 +158,7 @@ export class ViewBase extends withLayout(UiNode) {
   private build(wanted: Resource[], callback: (isBuilt: boolean) => void) {
     const { sourceName } = this.constructor as typeof ViewBase;
     this.isLoading = false;
-    const resNode = this.destroyed ? undefined : UiPackage.create(sourceName);
+    const resNode = isNodeVaild(this) ? UiPackage.create(sourceName) : undefined;
     if (!resNode) return guard(callback, false);
 
     this.used.push(...wanted.map(({ url }) => Loader.use(url)));
