@@ -22,3 +22,4 @@ export const art: Record<string, Picture> = {
   ...covers,
 };
 export { bouquetPlaces } from './bouquet.ts';
+export { bouquetShadows } from './bouquetWraps.ts';

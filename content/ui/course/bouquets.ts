@@ -97,7 +97,85 @@ const bear = () =>
   line('M64 80V86M56 88Q64 93 72 88', '#5a2a3a', 2.6) +
   fill(oval(36, 76, 7, 4.6) + oval(92, 76, 7, 4.6), '#ff8f8f', 0.5);
 
+/** What pupils take for flowers. */
+export const broccoli = (x: number, y: number, r: number) =>
+  puff(
+    poly(
+      [
+        [x - r * 0.3, y],
+        [x + r * 0.3, y],
+        [x + r * 0.22, y + r * 1.05],
+        [x - r * 0.22, y + r * 1.05],
+      ],
+      r * 0.1,
+    ),
+    '#c4e59a',
+  ) +
+  [
+    [-0.56, 0.1, 0.42],
+    [0.56, 0.1, 0.42],
+    [-0.36, -0.4, 0.46],
+    [0.36, -0.4, 0.46],
+    [0, -0.12, 0.52],
+  ]
+    .map(([dx, dy, size]) => {
+      const [cx, cy] = [x + dx * r, y + dy * r];
+      const crumbs = range(6).map((i) =>
+        oval(...polar(cx, cy, size * r * 0.58, i * 60 + dx * 90), r * 0.055),
+      );
+      return (
+        puff(oval(cx, cy, size * r), '#6cc06a', { k: r / 40 }) +
+        fill(crumbs.join(''), '#a5e08c', 0.9)
+      );
+    })
+    .join('');
+const broccoliBunch = () => broccoli(36, 52, 28) + broccoli(92, 52, 28) + broccoli(64, 54, 42);
+
+const boot = () =>
+  puff(
+    curve('18,14 46,20 74,14 72,62 86,78 118,88 120,112 104,116 22,116 14,100 22,60'),
+    '#ffcf3f',
+    { k: 1.6 },
+  ) +
+  puff(curve('12,104 118,104 124,118 12,118'), '#c98a2a', { k: 0.7 }) +
+  [36, 60]
+    .map(
+      (x) =>
+        puff(oval(x, 50, 11, 12), '#ffffff', { k: 0.6 }) +
+        fill(oval(x + 1, 52, 5.5, 6.5), '#4a2a4a'),
+    )
+    .join('') +
+  line('M40 72Q48 80 57 72', '#7a3f20', 3.4);
+
+const lollipop = () =>
+  tube('M64 74V122', 7, '#fff6f0', 1.8) +
+  puff(oval(64, 48, 42), '#ff8fb3', { k: 1.6 }) +
+  line(
+    'M64 48C72 40 78 54 66 60C48 66 40 44 54 32C74 18 98 40 88 62C78 84 42 82 32 60',
+    '#fff4f7',
+    8,
+    0.95,
+  ) +
+  shine(42, 28, 9, 4.5);
+
+const sock = () => {
+  const shape = curve('40,8 84,8 82,64 104,84 108,106 88,116 56,100 40,78');
+  return (
+    puff(shape, '#8fb8ff', { k: 1.6 }) +
+    clip(
+      shape,
+      line('M30 30H96M30 50H96M30 70H96', '#fff3c8', 9) + fill(oval(102, 106, 24), '#ff9a8f'),
+    ) +
+    puff(poly('36,4 88,4 88,20 36,20', 5), '#fff6f0', { k: 0.7 }) +
+    puff(oval(78, 100, 8.5), '#ffd9c4', { edge: 2, k: 0.5 })
+  );
+};
+
 const PARTS: Record<string, () => string> = {
+  boot,
+  broccoli: broccoliBunch,
+  lollipop,
+  sock,
   'paper-rose': paper('#ff9fbc', dots),
   'paper-mint': paper('#8fdcc0', dots),
   'paper-news': paper('#efe6dc', print),

@@ -178,7 +178,7 @@ export function makeSigns() {
     'title-whisper': titleArt('小声的四张卡', '#a06af0', { size: 48 }),
     'title-song': titleArt('千歌的四张卡', '#ff6f9f', { size: 48 }),
     'title-song-class': titleArt('音乐课', '#ff6f9f', { size: 42 }),
-    'title-bouquet': titleArt('扎一束样板花', '#ff6f9f', { size: 46 }),
+    'title-bouquet': titleArt('老师先扎一束', '#ff6f9f', { size: 46 }),
     'title-encore': titleArt('安可！安可！', '#ff6f9f', { size: 56 }),
   };
 }

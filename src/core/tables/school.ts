@@ -100,7 +100,7 @@ export interface FlowerPartRow {
   type: number;
   level: number;
   bIgnoreInGrade: Flag;
-  /** A tag, and the picture. */
+  /** A tag, and the picture: 2 for eyes, which look around. */
   resources: [tag: number, path: string][];
 }
 

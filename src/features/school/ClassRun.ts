@@ -132,7 +132,10 @@ export class ClassRun {
     if (Mathf.random(0, 100) > cop_db.class_unlock_dialog_ratio) {
       return Logger.log('自动弹出解锁生死概率判断失败!');
     }
-    const knock = () => {
+    const knock = (timer: Timer) => {
+      // Nobody disturbs a teacher who still prepares her lesson.
+      if (!this.classRound) return;
+      timer.stop();
       const isWelcome = ({ studentId }: { studentId: number }) =>
         !mgrSchool.isRoleUnlocked(studentId) && mgrAdv.checkActive('unlock_student');
       const student = this.school.comRoom.students.find(isWelcome);
@@ -140,7 +143,7 @@ export class ClassRun {
         Director.openPanel('PanelCourseAdv', { roleId: student.studentId });
       }
     };
-    Timer.callLater(KNOCK, knock, this.story);
+    Timer.callLoop(KNOCK, knock, this.story);
   }
 }
 

@@ -1,19 +1,91 @@
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import { Director } from '../../ui/Director.ts';
+import { motions } from '../../ui/motions.ts';
+import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
 import type { PanelSchool } from './PanelSchool.ts';
+import { READING, say } from './say.ts';
+import { throwStickers } from './throwStickers.ts';
+import { vAvatarFlower } from './vAvatarFlower.ts';
 
-/** The flowers for this lesson are still growing. */
+/** Of the sample on the wall. */
+const SIZE = 0.28;
+
+/** The teacher shows how to make a bouquet, and then three pupils show what has become of it. */
 export class FlowerLesson implements Lesson {
   static readonly guideId = 802;
+  /** What all shall copy. Nothing until the teacher has made it. */
+  private curFlowerPart?: readonly number[];
+  private readonly targetAvatar = new vAvatarFlower();
+  /** Ends the round; nothing once somebody has been picked. */
+  private done?: () => void;
+  private isOver = false;
 
-  constructor(private readonly school: PanelSchool) {}
+  constructor(private readonly school: PanelSchool) {
+    school.comTargetPoint.addChild(this.targetAvatar).scale.set(SIZE);
+  }
 
-  begin() {
-    mgrTip.showMsgTip('敬请期待。。');
-    this.school.quitClass();
+  begin(ready: () => void) {
+    Director.openPanel('PanelFlowerClass', {
+      confirmCallback: (partIds) => {
+        this.curFlowerPart = partIds;
+        this.targetAvatar.fillByPartIds(partIds);
+        this.school.comFlowerTarget.visible = true;
+        void motions.enter(this.school.comFlowerTarget);
+        ready();
+      },
+      // Without a sample there is nothing to learn.
+      fOnClose: () => this.curFlowerPart || this.school.quitClass(),
+    });
   }
 
   playRound(done: () => void) {
-    done();
+    this.done = done;
+    this.school.comRoom.randomStudentHandUp();
+  }
+
+  handleStudent(student: ClassStudent) {
+    const { done, school } = this;
+    if (!done) return;
+    this.done = undefined;
+    school.actionBackOut();
+    school.comRoom.allStudentIdle();
+    student.moveToCenter(() => this.grade(student, done));
+  }
+
+  end() {
+    this.isOver = true;
+    const { comFlowerTarget } = this.school;
+    void motions.leave(comFlowerTarget).then(() => {
+      comFlowerTarget.visible = false;
+      this.targetAvatar.destroy();
+    });
+  }
+
+  private grade(student: ClassStudent, done: () => void) {
+    // The teacher has left meanwhile.
+    if (this.isOver) return student.raise(done);
+
+    let judge = (isPunished: boolean) => {
+      judge = () => {};
+      this.judge(student, isPunished, done);
+    };
+    Director.openPanel('PanelCorrect', {
+      roleId: student.studentId,
+      targetPartIds: this.curFlowerPart ?? [],
+      fOperateStudent: (isPunished) => judge(isPunished),
+      // If her work has got lost, it was certainly good.
+      fOnClose: () => judge(false),
+    });
+  }
+
+  private judge(student: ClassStudent, isPunished: boolean, done: () => void) {
+    const { comRoom } = this.school;
+    this.school.showRoundImage(true);
+    comRoom.allStudentAnim(E_COURSE_ANI.HAPPY, student);
+    student.showContext(say(isPunished ? 'flowersPunish' : 'flowersRaise'), READING);
+    if (isPunished) return student.punish(done);
+    throwStickers(student);
+    student.raise(done);
   }
 }

@@ -60,15 +60,13 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
     for (const later of [this.buttonPunish, this.buttonRaise, this.buttonClose]) {
       later.visible = false;
     }
-    this.progressCore.letDrag(this.operate, (score) => this.showScore(score));
-    this.progressCore.value = Mathf.random(48, 60);
-    this.showScore(this.progressCore.value);
-
     const sample = this.compTargetPos.addChild(new vAvatarFlower());
     sample.scale.set(SAMPLE_SIZE);
     sample.fillByPartIds(this.context.targetPartIds);
-    this.comAvatarPos.addChild(this.flowerAvatar).scale.set(SIZE);
-    this.flowerAvatar.fillByPartIds(this.partIds);
+    this.comAvatarPos.addChild(this.flowerAvatar).fillByPartIds(this.partIds);
+    this.progressCore.letDrag(this.operate, (score) => this.showScore(score));
+    this.progressCore.value = Mathf.random(48, 60);
+    this.showScore(this.progressCore.value);
 
     const { headIcon = '', name = '' } = db.get_course_role_db(this.context.roleId) ?? {};
     this.loaderHeadIcon.src = headIcon;
@@ -99,7 +97,11 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
     this.context.fOperateStudent?.(isPunished);
   }
 
+  /** The bouquet would like to know it, too: it stretches, or it shrinks. */
   private showScore(score: number) {
     this.labelScore.text = Math.ceil(score);
+    const joy = score / 50 - 1;
+    this.flowerAvatar.lookAt(joy);
+    this.flowerAvatar.scale.set(SIZE * (1 - joy * 0.03), SIZE * (1 + joy * 0.05));
   }
 }

@@ -36,6 +36,9 @@ const USUAL_SHADOW = { shadowType: 0, scaleX: 1.299999, scaleY: 1.299999, posY: 
 const HOP = { seconds: 0.18, height: 20 };
 const BUD = 0.55;
 const BLINK = 0.2;
+/** The tag of pictures that are eyes, and how far they can look to a side. */
+const EYES = 2;
+const GLANCE = 9;
 
 interface Part {
   partId: number;
@@ -51,6 +54,7 @@ export class vAvatarFlower extends Container {
   private readonly nodeAvatarShadow = this.addChild(new Container());
   private readonly nodeAvatarRoot = this.addChild(new Container());
   private parts: Part[] = [];
+  private eyes: { node: Loader; x: number }[] = [];
   private readonly greyParts = new Set<number>();
 
   /** What a screen has to have ready, so that the bouquet is there when the screen opens. */
@@ -105,6 +109,11 @@ export class vAvatarFlower extends Container {
     });
   }
 
+  /** Whatever has eyes in a bouquet looks there: from -1, to the left, to 1. */
+  lookAt(side: number) {
+    for (const { node, x } of this.eyes) node.x = x + side * GLANCE;
+  }
+
   /** From now on nothing more turns grey. */
   cleanGreyDatas() {
     this.greyParts.clear();
@@ -140,6 +149,7 @@ export class vAvatarFlower extends Container {
   private build({ places, layouts, shadows }: Arrangement) {
     const before = new Set(this.parts.map(({ partId }) => partId));
     for (const node of this.parts.flatMap(({ nodes }) => nodes)) node.destroy();
+    this.eyes = [];
     const packing = this.structAvatar.getPartId(CFlowerType.BAO_ZHUANG);
     const slots = Object.values(this.structAvatar.allParts).flat();
     this.parts = slots.flatMap((slot) => {
@@ -160,7 +170,7 @@ export class vAvatarFlower extends Container {
   private draw(partId: number, places: Arrangement['places']) {
     const { resources = [], type = 0 } = db.get_flower_part_db(partId) ?? {};
     const orders = db.get_flower_part_type_db(type)?.orders ?? [];
-    return resources.flatMap(([, path], index): [number, Loader][] => {
+    return resources.flatMap(([tag, path], index): [number, Loader][] => {
       if (!path) return [];
       const place = places[path];
       if (!place) Logger.error(`nobody knows where ${path} belongs in a bouquet`);
@@ -168,6 +178,7 @@ export class vAvatarFlower extends Container {
       node.src = path;
       node.setXY(place?.x ?? 0, place?.y ?? 0);
       node.zIndex = orders[index] ?? 0;
+      if (tag === EYES) this.eyes.push({ node, x: node.x });
       return [[index, node]];
     });
   }

@@ -12,7 +12,6 @@ export const settings: Record<string, () => string> = {
   'shaderCompile.json': () => '{}',
   'coloring_pos.json': () => '{}',
   'fpart_part_layout.txt': () => '{}',
-  'fpart_part_shadow.json': () => '{}',
 };
 
 /** Stars in drawing order, by the names that the rows of the lessons use. */
