@@ -3,7 +3,7 @@ import { Timers } from '../engine/Timers.ts';
 
 /** The pupils sing: no file holds their songs. A step in each frame, and the game goes on meanwhile. */
 export async function makeSong(file: string) {
-  const { songs, RATE } = await import('../../content/sounds/songs.ts');
+  const { songs, RATE } = await import('../../content/sounds/songs/index.ts');
   const steps = songs[file.replace(/^.*\/|\.\w+$/g, '')].perform();
   let step = steps.next();
   while (!step.done) {

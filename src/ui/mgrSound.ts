@@ -3,6 +3,7 @@ import { db } from '../core/db.ts';
 import { Logger } from '../core/Logger.ts';
 import { Manager } from '../core/Manager.ts';
 import { Timer } from '../core/Timer.ts';
+import { Loader } from '../engine/Loader.ts';
 import { Sound } from '../engine/Sound.ts';
 
 declare module '../core/Services.ts' {
@@ -56,6 +57,16 @@ export class mgrSound extends Manager {
 
   static playSound(soundId: AnySound, loop = false) {
     this.play(soundId, loop);
+  }
+
+  /** Call it ahead for what takes a while, such as songs that the device makes itself. */
+  static prepare(soundId: AnySound) {
+    return Sound.load(this.getUrl(soundId));
+  }
+
+  /** Gives back the memory of what nobody will hear again soon. */
+  static forget(soundId: AnySound) {
+    Loader.free(this.getUrl(soundId));
   }
 
   /** One voice at a time. */

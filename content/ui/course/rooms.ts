@@ -227,6 +227,13 @@ const musicRoom = () =>
         `M${x} 96Q${x + 34} 330 ${x - 6} 560H${x + 58}Q${x + 64} 330 ${x + 50} 96z`,
         linear(['#ff9fc0', '#e86a9a'], 0),
       );
+    // Who sits in the middle, behind the stage, would else stand on the wall.
+    const podium =
+      fill(oval(384, 524, 132, 24), '#b8703f', 0.25) +
+      fill('M272 434V504Q272 530 384 530T496 504V434z', linear(['#ff9fc0', '#d9588c'], 0)) +
+      line('M272 466Q272 492 384 492T496 466', '#ffe08a', 5) +
+      fill(oval(384, 434, 112, 26), linear(['#fff3f7', '#ffd0e0'])) +
+      line(oval(384, 434, 112, 26), '#ffe08a', 5);
     const drape = range(4)
       .map((i) => fold(-14 + i * 44))
       .join('');
@@ -267,6 +274,7 @@ const musicRoom = () =>
         .join('') +
       fill(oval(384, 700, 300, 120), '#ffffff', 0.28) +
       line(oval(384, 700, 300, 120), '#ffffff', 5, 0.7) +
+      podium +
       drape +
       mirrored(384, drape) +
       fill(rect(0, 60, 768, 50), linear(['#e8609a', '#ff8fb8'])) +

@@ -221,6 +221,9 @@ export class PanelSchool extends withNodes(PanelBase3D, {
   }
 
   private startSinging() {
+    const students = Object.values(mgrSchool.getRoleStates());
+    if (!students.some(({ unlock }) => unlock))
+      return mgrTip.showMsgTip('还没有同学，先请一位来吧');
     mgrSchool.startClass(SINGING);
     enter.warp('PanelCourseMusic');
   }

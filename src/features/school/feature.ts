@@ -8,9 +8,6 @@ import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewCourse: PreviewContext;
-    // The game does not have these yet. Each takes its line along into its own file.
-    PanelCourseMusic: void;
-    PanelCoureMusicRewardPreview: { cancelCallBack(): void; sureCallback(): void };
   }
 }
 

@@ -1,3 +1,4 @@
+import { isTooMuch } from '../../../content/sounds/songs/index.ts';
 import { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
 import type { Row, TableName } from '../../../src/core/db.ts';
 import { sum } from '../bestScore.ts';
@@ -100,6 +101,10 @@ const PROMISES: {
       const sung = new Set(records.map(({ songId, singType }) => `${songId} ${singType}`));
       return sung.size !== tables.rows('course_music_song_db').length * 2;
     },
+  },
+  course_music_record_db: {
+    'the child does not sing it so': ({ roleId, songId, singType, congnitionType }) =>
+      (congnitionType === 2) !== (singType === 1 && isTooMuch(roleId, songId)),
   },
   flower_part_db: {
     'its id begins with its type': ({ id, type }) => Math.floor(id / 1000) !== type,

@@ -1,0 +1,247 @@
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import type { Object3D } from '../../engine/nodes.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { mgrSchool } from '../../people/mgrSchool.ts';
+import { Director } from '../../ui/Director.ts';
+import { effects } from '../../ui/effects.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { Progress } from '../../uikit/Progress.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelStudentOperation: {
+      studentId: number;
+      songId: number;
+      /** For this one the player may have a great show. */
+      isShowStar: boolean;
+      startPlay(): void;
+      /** The player thinks about a great show, and then it begins. */
+      prepareShow(): void;
+      superShowCallback(): void;
+      /** The marks, from 0 to 100. */
+      ratingBack(score: number): void;
+      roundImagActionCallback(): void;
+      /** Praise, or a broom. */
+      endCallback(isRaised: boolean): void;
+      /** Somebody else shall sing. Missing if nobody else is there. */
+      changeStudent?(): void;
+    };
+  }
+}
+
+const UNLOCK = 'course_music_unlockStudent';
+const SHOW = 'course_music_superShow';
+/** Seconds from a video to the song, and from the first note to the marks. */
+const APPLAUSE = 0.5;
+const LISTENING = 5;
+/** What the marks are if the player only taps. */
+const USUAL: [number, number] = [48, 60];
+
+/** What to do with the singer on the stage: let her sing, give marks, and then say what one thinks. */
+export class PanelStudentOperation extends withNodes(PanelBase3D, {
+  CC_comBottom: UiNode,
+  CC_loaderHeadIcon: Loader,
+  CC_labelName: Label,
+  CC_labelSongName: Label,
+  CC_labelSongDesc: Label,
+  CC_imagePlayTag: Picture,
+  CC_buttonStartSong: Button,
+  CC_buttonSwitch: Button,
+  CC_progressScore: Progress,
+  CC_labelScore: Label,
+  CC_imageScoreDec: Picture,
+  CC_labelScoreTip: Picture,
+  CC_operate: ScaleButton,
+  CC_buttonSummit: Button,
+  CC_buttonRaise: Button,
+  CC_buttonPunish: Button,
+}) {
+  static override readonly sourceName = 'ui://course/PanelStudentOperation';
+  override readonly PANEL_NAME = '音乐课操作界面';
+  override bShowMask = false;
+  override bOpenAndCloseAnim = true;
+  declare context: Panels['PanelStudentOperation'];
+  /** Nothing until the song begins. */
+  private score?: number;
+  /** A video for the singer is under way: the song begins after it. */
+  private isCalling = false;
+  private horn?: Object3D;
+
+  override buildUi() {
+    const { studentId, songId } = this.context;
+    const { headIcon = '', name = '' } = db.get_course_role_db(studentId) ?? {};
+    this.loaderHeadIcon.src = headIcon;
+    this.labelName.text = name;
+    const song = db.get_course_music_song_db(songId);
+    this.labelSongName.text = `《${song?.name ?? ''}》`;
+    this.labelSongDesc.text = song?.desc ?? '';
+    this.only([]);
+    this.showStart();
+    mgrGuide.registerGuideNode('PanelStudentOperation.buttonPlay', this.buttonStartSong);
+    Global.registerListeners(this, {
+      MSG_STUDENT_UNLOCKED: this.onUnlocked,
+      ADV_SHOW_FAIL: ({ advName }) => {
+        if (advName === UNLOCK) this.isCalling = false;
+      },
+    });
+  }
+
+  /** It lies below the stage, and comes from there. */
+  override onPanelOpenAnim(complete: () => void) {
+    void motions.enter(this.comBottom).then(complete);
+  }
+
+  override onPanelCloseAnim(complete: () => void) {
+    void motions.leave(this.comBottom).then(complete);
+  }
+
+  on_click_buttonStartSong() {
+    if (this.score !== undefined) return;
+    if (this.isUnlocked) this.startSong();
+    else {
+      this.isCalling = true;
+      mgrAdv.dispatchAdv(UNLOCK, { studentId: this.context.studentId }, true);
+    }
+    mgrGuide.sendGuideMsg('PanelStudentOperation.clickButtonPlay');
+  }
+
+  on_click_buttonSwitch() {
+    this.answer(() => this.context.changeStudent?.());
+  }
+
+  on_click_buttonSummit() {
+    const { context, score = 0 } = this;
+    if (!this.buttonSummit.visible) return;
+    Tweens.clearTween(this.progressScore);
+    this.showScore(score);
+    this.only([this.labelScore, this.imageScoreDec, this.buttonPunish, this.buttonRaise]);
+    for (const button of [this.buttonPunish, this.buttonRaise]) void motions.pop(button);
+    if (this.horn) effects.end(this.horn);
+    context.ratingBack(score);
+    context.roundImagActionCallback();
+  }
+
+  on_click_buttonRaise() {
+    this.answer(() => this.context.endCallback(true));
+  }
+
+  on_click_buttonPunish() {
+    this.answer(() => this.context.endCallback(false));
+  }
+
+  private get isUnlocked() {
+    return mgrSchool.isRoleUnlocked(this.context.studentId);
+  }
+
+  private showStart() {
+    const { buttonStartSong, buttonSwitch, isUnlocked } = this;
+    const canChange = !isUnlocked && this.context.changeStudent !== undefined;
+    this.only(canChange ? [buttonSwitch, buttonStartSong] : [buttonStartSong]);
+    buttonStartSong.title = isUnlocked ? '开始唱' : '解锁';
+    const tag = buttonStartSong.getChildByLabel('loaderAdTag');
+    if (tag instanceof Loader) {
+      tag.visible = !isUnlocked;
+      dressAdTag(tag);
+    }
+    for (const button of [buttonSwitch, buttonStartSong]) void motions.pop(button);
+  }
+
+  /** Here or by a tap on the stage. */
+  private onUnlocked() {
+    if (this.score !== undefined || !this.isUnlocked) return;
+    if (this.isCalling) {
+      this.only([]);
+      this.scheduleOnce(APPLAUSE, () => this.startSong());
+    } else {
+      this.showStart();
+    }
+  }
+
+  private startSong() {
+    if (this.score !== undefined) return;
+    this.score = Mathf.random(...USUAL);
+    this.only([this.labelSongDesc]);
+    this.horn = effects.play('eff_ui_yykt_lb', this.imagePlayTag);
+    this.context.startPlay();
+    this.scheduleOnce(LISTENING, () => {
+      if (this.context.isShowStar && mgrAdv.checkActive(SHOW)) this.offerShow();
+      else this.showScoring();
+    });
+  }
+
+  /** The panel makes room for the question. */
+  private offerShow() {
+    let isAnswered = false;
+    const answer = (isWanted: boolean) => {
+      if (isAnswered || this.destroyed) return;
+      isAnswered = true;
+      void motions.enter(this.comBottom);
+      if (!isWanted) return this.showScoring();
+      this.context.superShowCallback();
+      this.scheduleOnce(LISTENING, () => this.showScoring());
+    };
+    void motions.leave(this.comBottom);
+    this.context.prepareShow();
+    const context = {
+      studentId: this.context.studentId,
+      sureCallback: () => answer(true),
+      cancelCallBack: () => answer(false),
+      fOnClose: () => answer(false),
+    };
+    Director.openPanel('PanelSuperShowDialog', context, (isOpen) => isOpen || answer(false));
+  }
+
+  /** The bar fills by itself, and then the player may drag it. */
+  private showScoring() {
+    const { progressScore, operate, buttonSummit, score = 0 } = this;
+    const { labelScore, imageScoreDec, labelScoreTip } = this;
+    this.only([progressScore, labelScore, imageScoreDec, labelScoreTip, buttonSummit]);
+    void motions.pop(buttonSummit);
+    this.showScore(0);
+    const onUpdate = () => (labelScore.text = String(Math.floor(progressScore.value)));
+    Tweens.tween(progressScore)
+      .to(1, { value: score }, { onUpdate })
+      .call(() => {
+        operate.visible = true;
+        void motions.pop(operate);
+        progressScore.letDrag(operate, (value) => this.showScore((this.score = Math.ceil(value))));
+      })
+      .start();
+  }
+
+  private showScore(score: number) {
+    this.progressScore.value = score;
+    this.labelScore.text = String(score);
+  }
+
+  /** Of all that the panel can show one sees this. */
+  private only(nodes: UiNode[]) {
+    const { buttonStartSong, buttonSwitch, buttonSummit, buttonRaise, buttonPunish } = this;
+    const { progressScore, labelScore, imageScoreDec, labelScoreTip, operate } = this;
+    const buttons = [buttonStartSong, buttonSwitch, buttonSummit, buttonRaise, buttonPunish];
+    const marks = [progressScore, labelScore, imageScoreDec, labelScoreTip, operate];
+    for (const node of [...buttons, ...marks, this.labelSongDesc])
+      node.visible = nodes.includes(node);
+  }
+
+  /** Only the first word counts. */
+  private answer(tell: () => void) {
+    if (this.isClosing) return;
+    this.close();
+    tell();
+  }
+}

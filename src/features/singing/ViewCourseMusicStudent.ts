@@ -1,0 +1,88 @@
+import { Global } from '../../core/Global.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { mgrSchool } from '../../people/mgrSchool.ts';
+import { Pupil } from '../../people/Pupil.ts';
+import { ViewBase } from '../../ui/ViewBase.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+
+/** Pixels from the feet of a pupil to the top of the hair. */
+const HEIGHT = 232;
+/** No bubble stands higher on the stage. */
+const HIGHEST = 106;
+/** So far a bubble leans to the side, or those at the edge of the room could not be read. */
+const LEAN = 58;
+/** What a finger meets of a pupil. */
+const BODY = 130;
+/** Seconds for which one can read a bubble. */
+const READING = 2;
+/** Tables write it where there is nothing to say. */
+const NOTHING = '0';
+
+/** A pupil in the singing class, with a bubble above, or with the sign of those who are still to be called. */
+export class ViewCourseMusicStudent extends withNodes(ViewBase, {
+  CC_comSpinePos: UiNode,
+  CC_comUnlockAd: UiNode,
+  CC_comSign: UiNode,
+  CC_loaderUnlockAdTag: Loader,
+  CC_comBubble: UiNode,
+  CC_comPaper: UiNode,
+  CC_labelBubbleTip: Label,
+}) {
+  static override readonly sourceName = 'ui://course/ViewCourseMusicStudent';
+  readonly pupil: Pupil;
+
+  constructor(
+    private readonly studentId: number,
+    private readonly onTap: () => void,
+  ) {
+    super();
+    this.pupil = new Pupil(studentId);
+  }
+
+  override onCreate() {
+    const { comSpinePos, comBubble, comUnlockAd, pupil } = this;
+    comSpinePos.addChild(pupil).position.set(comSpinePos.width / 2, comSpinePos.height / 2);
+    const body = pupil.addChild(new UiNode());
+    body.resize(BODY, HEIGHT);
+    body.centerAt(0, -HEIGHT / 2);
+    for (const node of [body, comUnlockAd]) node.onClick(this, this.onTap);
+    comBubble.scale.set(0);
+    dressAdTag(this.loaderUnlockAdTag);
+    this.refreshAdState();
+    Global.registerListeners(this, { MSG_STUDENT_UNLOCKED: this.refreshAdState });
+  }
+
+  refreshAdState() {
+    const isLocked = !mgrSchool.isRoleUnlocked(this.studentId);
+    this.comUnlockAd.visible = isLocked && mgrAdv.checkActive('course_music_unlockStudent');
+    if (this.comUnlockAd.visible) mgrAdv.statisVideoShow('course_music_unlockStudent');
+  }
+
+  setScaleSpine(scale: number) {
+    const { pupil, comSpinePos, comBubble, comUnlockAd } = this;
+    pupil.scale.set(scale);
+    const top = comSpinePos.y - HEIGHT * scale;
+    // What is said at the back of the room must not leave the screen.
+    const edge = HIGHEST - (this.parent?.y ?? 0) + comSpinePos.y;
+    comBubble.y = comUnlockAd.y = Math.max(top, edge);
+    this.comPaper.x = this.comSign.x = pupil.facesRight ? LEAN : -LEAN;
+  }
+
+  playBubble(text = NOTHING) {
+    if (text === NOTHING) return;
+    const { comBubble, labelBubbleTip } = this;
+    labelBubbleTip.text = text;
+    comBubble.scale.set(0);
+    const { SCALE0, SCALE1 } = Tweens.PROP;
+    Tweens.tween(comBubble)
+      .to(0.5, SCALE1, Tweens.OPTION.BACK_OUT)
+      .delay(READING)
+      .to(0.3, SCALE0)
+      .start();
+  }
+}

@@ -1,0 +1,33 @@
+import { db } from '../../core/db.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { Timer } from '../../core/Timer.ts';
+import { Tools } from '../../core/Tools.ts';
+import { Spine } from '../../render/Spine.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+
+const CHEER = 142;
+const LAUGHTER = 135;
+const { biaoqing, ui_sahua } = db.SPINE_DB_ID;
+
+/** What flies up from those who sit where the player does. */
+const FACES = {
+  welcome: { figure: biaoqing, clip: 'best', soundId: CHEER },
+  good: { figure: ui_sahua, clip: 'idle', soundId: CHEER },
+  bad: { figure: biaoqing, clip: 'angry', soundId: LAUGHTER },
+};
+
+/** Three to six of them, not quite together. */
+export function showFaces(kind: keyof typeof FACES, spots: UiNode[]) {
+  const { figure, clip, soundId } = FACES[kind];
+  mgrSound.play(soundId);
+  for (const spot of Tools.randomGotArrayDatas(spots, Mathf.random(3, 6))) {
+    const show = () => {
+      const face = Spine.create(figure);
+      if (!face) return;
+      spot.addChild(face).position.set(spot.width / 2, spot.height / 2);
+      face.playAnimation(clip, false, () => face.destroy({ children: true }));
+    };
+    Timer.callLater(Mathf.random(), show, spot);
+  }
+}

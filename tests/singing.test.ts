@@ -1,0 +1,163 @@
+import { expect, test } from 'vitest';
+import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { mgrSchool } from '../src/people/mgrSchool.ts';
+import type { CustomClass } from '../src/features/school/CustomClass.ts';
+import type { PanelSuperShowDialog } from '../src/features/singing/PanelSuperShowDialog.ts';
+import type { mgrSound } from '../src/ui/mgrSound.ts';
+import type { Button } from '../src/uikit/Button.ts';
+import type { Label } from '../src/uikit/Label.ts';
+import type { List } from '../src/uikit/List.ts';
+import { Player } from './Player.ts';
+import { resident } from './resident.ts';
+
+const SCHOOL = 'PanelSchool';
+const ROOM = 'PanelCourseMusic';
+const SONGS = 'PanelSongSelect';
+const SINGER = 'PanelStudentOperation';
+const PRIZE = 'PanelCourseMusicSettlement';
+const [GOLD, SINGING] = [2, 4];
+/** The pieces of the stage dress. */
+const DRESS = [11101, 11102, 11103, 11104, 11105, 11106];
+const LESSONS = [802, 1300, 1301, 1302, 1303, 1700, 1701];
+
+/** Somebody who has taught before, with these pupils. What is offered for a video can be chosen. */
+async function goToSchool(pupils: number[], offers: string[]) {
+  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, ...LESSONS];
+  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds } });
+  await player.wait(1);
+  const adv = player.manager<typeof mgrAdv>('mgrAdv');
+  adv.checkActive = (name) => offers.includes(name);
+  const school = player.manager<typeof mgrSchool>('mgrSchool');
+  for (const pupil of Object.values(school.getRoleStates())) {
+    pupil.unlock = pupils.includes(pupil.roleId);
+  }
+  player.game.Director.openPanelWithClearLayer('PanelSchool', {});
+  await player.opens(SCHOOL);
+  return player;
+}
+
+async function chooseSong(player: Player) {
+  await player.tap(SCHOOL, 'CC_buttonHelp');
+  await player.opens('PanelClassList');
+  await player.wait(1);
+  const list = player.see<List>('PanelClassList', 'CC_listCards');
+  const cards = Array.from({ length: list.count }, (_, i) => list.cellAt(i) as CustomClass);
+  await player.tap(cards.find(({ classId }) => classId === SINGING)!);
+  await player.opens(SONGS);
+  await player.wait(1);
+  await player.tap(player.see<List>(SONGS, 'CC_listSongs').cellAt(0)!);
+  await player.opens(SINGER);
+  await player.wait(1);
+}
+
+const isSeen = (player: Player, name: string) => player.see(SINGER, name).visible;
+
+/** Gives marks for a song that has begun, and then praise or a broom. */
+async function judge(player: Player, verdict: 'CC_buttonRaise' | 'CC_buttonPunish') {
+  const panel = player.find(SINGER);
+  await player.until(() => isSeen(player, 'CC_operate'));
+  await player.wait(1);
+  await player.drag({ x: 200, y: 0 }, SINGER, 'CC_operate');
+  expect(player.see<Label>(SINGER, 'CC_labelScore').text).toBe('100');
+  await player.tapTwice(SINGER, 'CC_buttonSummit');
+  await player.wait(1);
+  await player.tapTwice(SINGER, verdict);
+  await player.until(() => panel.destroyed);
+}
+
+const amountOf = (player: Player, itemId: number) =>
+  player.manager<typeof BaseFacade>('BaseFacade').mItem.getItemAmount(itemId);
+
+test('Three pupils sing, one of them in a great show, and the player wins a piece of the stage dress', async () => {
+  const player = await goToSchool(
+    [1, 2, 3, 4],
+    ['course_music_unlockStudent', 'course_music_superShow'],
+  );
+  const school = player.manager<typeof mgrSchool>('mgrSchool');
+  const lessons = school.getClassState(SINGING)!.count;
+  await chooseSong(player);
+  expect(school.getClassState(SINGING)!.count).toBe(lessons - 1);
+
+  let shows = 0;
+  for (const round of [1, 2, 3]) {
+    await player.opens(SINGER);
+    await player.wait(1);
+    // Somebody new sits among them, but never sings first.
+    const isNew = player.see<Button>(SINGER, 'CC_buttonStartSong').title === '解锁';
+    if (round === 1) expect(isNew).toBe(false);
+    await player.tap(SINGER, 'CC_buttonStartSong');
+    await player.until(() => !isSeen(player, 'CC_buttonStartSong'));
+    await player.wait(7);
+    const { Director } = player.game;
+    if (Director.findPanelByName('PanelSuperShowDialog')) {
+      shows++;
+      await player.tap('PanelSuperShowDialog', 'CC_buttonStartSong');
+      await player.closes('PanelSuperShowDialog');
+    }
+    await judge(player, round === 2 ? 'CC_buttonPunish' : 'CC_buttonRaise');
+    expect(player.see(ROOM, `CC_imageRound${round}`).visible).toBe(true);
+  }
+  expect(shows).toBe(1);
+  expect(Object.values(school.getRoleStates()).filter(({ unlock }) => unlock)).toHaveLength(5);
+
+  await player.opens(PRIZE);
+  await player.wait(1);
+  await player.tap(PRIZE, 'CC_buttonAd');
+  await player.opens('PanelPartGotDialog');
+  await player.wait(1);
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.opens(SCHOOL);
+  await player.closes(ROOM);
+  expect(DRESS.map((id) => amountOf(player, id)).sort()).toEqual([0, 0, 0, 0, 0, 1]);
+  expect(player.errors).toEqual([]);
+}, 120_000);
+
+test('One pupil alone is a class, too, also without a sound, and the consolation is paid once', async () => {
+  const player = await goToSchool([3], []);
+  const sound = player.manager<typeof mgrSound>('mgrSound');
+  sound.prepare = () => new Promise(() => {});
+  const gold = amountOf(player, GOLD);
+  await chooseSong(player);
+  await player.tap(SINGER, 'CC_buttonStartSong');
+  await judge(player, 'CC_buttonRaise');
+  await player.opens(PRIZE);
+  await player.wait(1);
+  await player.tapTwice(PRIZE, 'CC_buttonClose');
+  await player.opens('PanelPartGotDialog');
+  await player.wait(1);
+  expect(amountOf(player, GOLD)).toBe(gold + 420);
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.opens(SCHOOL);
+}, 60_000);
+
+test('Whoever is not wanted yet makes room for another one, and the player can leave at any time', async () => {
+  const player = await goToSchool([1, 2, 3, 4], ['course_music_unlockStudent']);
+  await chooseSong(player);
+  // Until it is the turn of somebody new.
+  while (!isSeen(player, 'CC_buttonSwitch')) {
+    await player.tap(SINGER, 'CC_buttonStartSong');
+    await judge(player, 'CC_buttonRaise');
+    await player.opens(SINGER);
+    await player.wait(1);
+  }
+  const { context } = player.find<PanelSuperShowDialog>(SINGER);
+  await player.tapTwice(SINGER, 'CC_buttonSwitch');
+  await player.until(() => {
+    const panel = player.game.Director.findPanelByName(SINGER) as PanelSuperShowDialog | undefined;
+    return panel && panel.context.studentId !== context.studentId;
+  });
+  expect(isSeen(player, 'CC_buttonSwitch')).toBe(false);
+
+  await player.tap(ROOM, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  await player.wait(1);
+  await player.tap('PanelDialog', 'CC_buttonNo');
+  await player.closes('PanelDialog');
+  await player.tap(ROOM, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  await player.wait(1);
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.opens(SCHOOL);
+  await player.closes(SINGER);
+}, 120_000);
