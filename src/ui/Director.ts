@@ -5,6 +5,7 @@ import { otherClasses, requireModule } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Container, type PointData } from '../engine/nodes.ts';
+import { Loader } from '../engine/Loader.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Model } from '../render/Model.ts';
 import { EffectScene } from './EffectScene.ts';
@@ -231,7 +232,8 @@ export class Director {
   /** Tells the player that a panel does not open. */
   static regret(name: string) {
     Logger.error(`${name} 打不开`);
-    Global.sendMsg('UI_SHOW_TIP', '这里还没准备好，等会儿再来吧');
+    const why = Loader.isLineDown ? '网络睡着了，等它醒来再去吧' : '这里还没准备好，等会儿再来吧';
+    Global.sendMsg('UI_SHOW_TIP', why);
   }
 
   static debugPanels() {

@@ -15,6 +15,7 @@ import { panelHooks } from './panelHooks.ts';
 import type { Closing } from './Panels.ts';
 import { Patience } from './Patience.ts';
 import { ViewBase } from './ViewBase.ts';
+import { offerWayBack } from './offerWayBack.ts';
 
 /**
  * A screen or a dialog. `Director` opens it by its name; whoever is done with it calls `close`, and then
@@ -43,7 +44,8 @@ export class PanelBase extends ViewBase {
   hasClosed = false;
   /** Stops the fingers that meet nothing else of the panel. */
   private floor?: UiNode;
-  private patience?: Patience;
+  /** It is on its way, and the player sees that. */
+  private endWaiting?: () => void;
 
   /** What it was opened as. Tables know it by this name. */
   override get name() {
@@ -65,15 +67,27 @@ export class PanelBase extends ViewBase {
     if (this.bShowMask) this.darken();
     if (this.catchesTouches) this.shield();
     Director.addPanel(this);
+    let hasGoneBack = false;
     super.create((isBuilt) => {
-      this.patience?.destroy({ children: true, context: true });
+      if (hasGoneBack) return;
+      this.endWaiting?.();
       if (isBuilt) Director.getLayer(this.panelLayer).refresh();
       else this.giveUp();
       callback(isBuilt);
     });
     if (!this.isLoading) return;
-    this.patience = this.addChild(new Patience());
-    this.patience.position.set(this.width / 2, this.height / 2);
+    const patience = this.addChild(new Patience(false));
+    patience.position.set(this.width / 2, this.height / 2);
+    const endOffer = offerWayBack(this, () => {
+      hasGoneBack = true;
+      this.end();
+      callback(false);
+    });
+    this.endWaiting = () => {
+      endOffer();
+      patience.destroy({ children: true, context: true });
+      this.endWaiting = undefined;
+    };
   }
 
   override onCreate() {
@@ -169,6 +183,11 @@ export class PanelBase extends ViewBase {
     if (!isAlone) this.giveUp();
   }
 
+  override dispose() {
+    this.endWaiting?.();
+    super.dispose();
+  }
+
   private leave(isAtOnce: boolean) {
     const isSeen = this.isLoaded && this.visible;
     if (!this.bOpenAndCloseAnim || isAtOnce || !isSeen) return this.end();
@@ -178,6 +197,7 @@ export class PanelBase extends ViewBase {
 
   private end() {
     if (!isNodeVaild(this)) return;
+    this.endWaiting?.();
     const { fOnClose } = this.context as Closing;
     if (fOnClose) guard(() => fOnClose.call(this.context));
     Director.closePanel(this);
