@@ -15,11 +15,12 @@ import {
   polar,
   puff,
   range,
+  shine,
   tube,
   turned,
   type Pt,
 } from './kit/svg.ts';
-import { broccoli, makeBouquets } from '../ui/course/bouquets.ts';
+import { broccoli, iceCream, makeBouquets } from '../ui/course/bouquets.ts';
 import { inlay } from '../ui/base/inlay.ts';
 import { placed } from '../ui/base/placed.ts';
 import { drawn, WRAPS, type Drawing } from './bouquetWraps.ts';
@@ -166,6 +167,7 @@ const DRAWINGS: Record<string, Drawing> = {
     ...KINDS.map(([kind, filler]) => flower(kind, (...at) => bloom(kind, ...at), filler)),
   ),
   ...flower('broccoli', broccoli, 'cloud'),
+  ...flower('icecream', iceCream, 'coins'),
   'bow-trim': trim('bow', [0, -96], 124),
   'card-trim': onStick('card', [82, -366], 92, 12, '#f4e6da'),
   'pearls-trim': drawn([-142, -216, 142, -108], () =>
@@ -176,6 +178,18 @@ const DRAWINGS: Record<string, Drawing> = {
   'butterfly-trim': trim('butterfly', [-78, -392], 104, -14),
   'light-trim': onStick('light', [-84, -352], 92, 0, lit('#c98a3a', 0.3)),
   'bear-trim': trim('bear', [4, -214], 134),
+  // Over the two flowers in the middle, which look at the teacher now.
+  'glasses-trim': drawn([-116, -340, 122, -206], () => {
+    const [left, right] = [oval(-46, -274, 47), oval(50, -270, 47)];
+    const frame = `${left}${right}M-2 -284Q2 -294 6 -282M-92 -286L-110 -296M96 -282L114 -292`;
+    return (
+      fill(left + right, '#f4fbff', 0.18) +
+      line(frame, '#5a3a6a', 13) +
+      line(frame, '#ff8a5c', 7.5) +
+      shine(-64, -296, 12, 5) +
+      shine(32, -292, 12, 5)
+    );
+  }),
   'lollipop-trim': onStick('lollipop', [70, -338], 124, 10, '#fff6f0'),
   'sock-trim': drawn(
     [-20, -216, 120, -56],

@@ -165,6 +165,37 @@ const bootEyes = drawn([-50, -136, 52, -94], () =>
     .join(''),
 );
 
+const bowlBack = drawn([-80, -200, 80, -150], () => puff(oval(0, -176, 66, 15), '#8fcdf0'));
+/** With somebody in it who wonders about the flowers. */
+const bowlFront = drawn([-112, -196, 112, 6], () => {
+  const body = curve(
+    '-68,-180 68,-180 62,-162 102,-104 86,-30 48,-2 -48,-2 -86,-30 -102,-104 -62,-162',
+  );
+  const glass = linear([
+    [0, '#f3fbff', 0.5],
+    [1, '#a9dcf7', 0.66],
+  ]);
+  const fish =
+    puff(curve('-22,-78 -66,-112 -58,-76 -68,-40'), '#ff9a4f', { k: 1 }) +
+    puff(oval(14, -76, 48, 35), '#ffab4f', { k: 1.6 }) +
+    puff(curve('-4,-110 16,-130 34,-106', false), '#ff9a4f', { k: 0.7 }) +
+    puff(oval(30, -84, 17, 19), '#ffffff', { k: 0.7 }) +
+    puff(oval(58, -66, 7, 9), '#ff8a5c', { k: 0.5 }) +
+    fill(oval(22, -58, 9, 5), '#ff7f6a', 0.6);
+  const bubbles = [oval(70, -104, 6), oval(78, -124, 4.4), oval(68, -138, 3.4)].join('');
+  return (
+    puff(body, '#b9e3ff', { k: 2.4, paint: glass }) +
+    clip(body, fill(rect(-110, -136, 220, 140), '#6fbdf0', 0.32)) +
+    fish +
+    line(bubbles, '#ffffff', 2.6, 0.95) +
+    shine(-72, -92, 8, 32, 10)
+  );
+});
+const fishEye = drawn(
+  [18, -100, 46, -68],
+  () => fill(oval(32, -83, 9, 11), '#3a2a4a') + fill(oval(35, -88, 3.6), '#ffffff'),
+);
+
 export const WRAPS: Record<string, Drawing> = {
   'paper-rose-back': paperBack('#ff9fbc'),
   'paper-rose-front': paperFront('#ff9fbc', '#fff3f0', dot),
@@ -181,6 +212,9 @@ export const WRAPS: Record<string, Drawing> = {
   'boot-back': bootBack,
   'boot-front': bootFront,
   'boot-eyes': bootEyes,
+  'bowl-back': bowlBack,
+  'bowl-front': bowlFront,
+  'bowl-eyes': fishEye,
 };
 
 /** What stands on a large foot throws a large shadow. By the ids of `flower_part_db`. */

@@ -131,6 +131,57 @@ export const broccoli = (x: number, y: number, r: number) =>
     .join('');
 const broccoliBunch = () => broccoli(36, 52, 28) + broccoli(92, 52, 28) + broccoli(64, 54, 42);
 
+const SCOOPS = ['#ffb3cc', '#fff0c9', '#a9e6d0', '#cdb8ff'];
+/** Nor is this one, and it does not wait for its score. */
+export const iceCream = (x: number, y: number, r: number) => {
+  const scoop = SCOOPS[Math.floor(Math.abs(x * 1.7 - y) / 31) % SCOOPS.length];
+  const cone = poly(
+    [
+      [x - r * 0.5, y + r * 0.1],
+      [x + r * 0.5, y + r * 0.1],
+      [x, y + r * 1.25],
+    ],
+    r * 0.1,
+  );
+  return (
+    puff(cone, '#eab87a', { k: r / 50 }) +
+    clip(
+      cone,
+      line(
+        `M${x - r} ${y}L${x + r * 0.4} ${y + r * 1.4}M${x + r} ${y}L${x - r * 0.4} ${y + r * 1.4}`,
+        '#b8813f',
+        r * 0.06,
+        0.6,
+      ),
+    ) +
+    puff(oval(x, y - r * 0.22, r * 0.66, r * 0.6), scoop, { k: r / 34 }) +
+    puff(oval(x, y - r * 0.86, r * 0.16), '#ff5f7f', { k: 0.4 }) +
+    shine(x - r * 0.26, y - r * 0.46, r * 0.16, r * 0.08)
+  );
+};
+const cones = () => iceCream(34, 54, 40) + iceCream(95, 54, 40) + iceCream(64, 62, 48);
+
+const bowl = () =>
+  puff(curve('34,20 94,20 90,32 116,70 104,108 84,118 44,118 24,108 12,70 38,32'), '#b9e3ff', {
+    k: 1.4,
+    paint: linear(['#eefaff', '#8fd0f5']),
+  }) +
+  puff(curve('52,74 28,54 32,76 28,96'), '#ff9a4f', { k: 0.6 }) +
+  puff(oval(70, 75, 26, 19), '#ffab4f') +
+  puff(oval(80, 70, 8.5, 9.5), '#ffffff', { k: 0.4 }) +
+  fill(oval(82, 71, 4.6, 5.6), '#3a2a4a');
+
+const glasses = () => {
+  const frame = `${oval(36, 66, 24)}${oval(92, 66, 24)}M60 62Q64 56 68 62M12 60L4 54M116 60L124 54`;
+  return (
+    fill(oval(36, 66, 24) + oval(92, 66, 24), '#dff3ff', 0.8) +
+    line(frame, '#5a3a6a', 11) +
+    line(frame, '#ff8a5c', 6) +
+    shine(28, 56, 7, 3) +
+    shine(84, 56, 7, 3)
+  );
+};
+
 const boot = () =>
   puff(
     curve('18,14 46,20 74,14 72,62 86,78 118,88 120,112 104,116 22,116 14,100 22,60'),
@@ -173,6 +224,9 @@ const sock = () => {
 
 const PARTS: Record<string, () => string> = {
   boot,
+  bowl,
+  glasses,
+  icecream: cones,
   broccoli: broccoliBunch,
   lollipop,
   sock,

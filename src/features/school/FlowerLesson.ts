@@ -1,4 +1,7 @@
+import { Timer } from '../../core/Timer.ts';
+import { Tools } from '../../core/Tools.ts';
 import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/mgrSchool.ts';
 import { Director } from '../../ui/Director.ts';
 import { motions } from '../../ui/motions.ts';
 import type { ClassStudent } from './ClassStudent.ts';
@@ -10,6 +13,8 @@ import { vAvatarFlower } from './vAvatarFlower.ts';
 
 /** Of the sample on the wall. */
 const SIZE = 0.28;
+/** Seconds until somebody else has something to say about it. */
+const ECHO = 1.3;
 
 /** The teacher shows how to make a bouquet, and then three pupils show what has become of it. */
 export class FlowerLesson implements Lesson {
@@ -84,6 +89,11 @@ export class FlowerLesson implements Lesson {
     this.school.showRoundImage(true);
     comRoom.allStudentAnim(E_COURSE_ANI.HAPPY, student);
     student.showContext(say(isPunished ? 'flowersPunish' : 'flowersRaise'), READING);
+    const friend = Tools.randomOne(
+      comRoom.awake.filter((one) => one !== student && mgrSchool.isRoleUnlocked(one.studentId)),
+    );
+    const answer = say(isPunished ? 'flowersComforted' : 'flowersEnvied');
+    if (friend) Timer.callLater(ECHO, () => friend.showContext(answer, READING), friend);
     if (isPunished) return student.punish(done);
     throwStickers(student);
     student.raise(done);

@@ -1,5 +1,7 @@
 import { db } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
+import { ease } from '../../engine/ease.ts';
+import { Tween } from '../../engine/Tween.ts';
 import { mgrInteraction } from '../../people/mgrInteraction.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
@@ -28,6 +30,9 @@ declare module '../../ui/Panels.ts' {
 
 const SIZE = 0.8;
 const SAMPLE_SIZE = 0.35;
+/** What is written down gets larger, and takes the place of the bar. */
+const STAMPED = { scale: 1.6 };
+const LOWER = 50;
 
 /** A pupil shows her bouquet: first she gets a score, then praise or a broom. */
 export class PanelCorrect extends withNodes(PanelBase3D, {
@@ -76,6 +81,9 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
   on_click_buttonSummit() {
     const { buttonSummit, progressCore, operate, imageCheckTip } = this;
     for (const done of [buttonSummit, progressCore, operate, imageCheckTip]) done.visible = false;
+    mgrSound.play('stamp');
+    const { labelScore } = this;
+    void Tween.to(labelScore, { ...STAMPED, y: labelScore.y + LOWER }, { ease: ease.backOut });
     for (const verdict of [this.buttonPunish, this.buttonRaise]) {
       verdict.visible = true;
       void motions.pop(verdict, 0.3);

@@ -59,10 +59,9 @@ export class vAvatarFlower extends Container {
 
   /** What a screen has to have ready, so that the bouquet is there when the screen opens. */
   static filesFor(partIds: readonly number[]): Resource[] {
-    const resources = partIds.flatMap((id) => db.get_flower_part_db(id)?.resources ?? []);
     return [
       ...Object.values(FILES).map((url) => ({ url, kind: RES_TYPE.JSON })),
-      ...resources.map(([, url]) => ({ url, kind: RES_TYPE.IMAGE })),
+      ...picturesOf(partIds).map((url) => ({ url, kind: RES_TYPE.IMAGE })),
     ];
   }
 
@@ -82,10 +81,19 @@ export class vAvatarFlower extends Container {
     this.refreshAll();
   }
 
+  /** One sees the old flowers until the new ones are there. */
   refreshAll(done?: () => void) {
     this.whenLoaded((arrangement) => {
-      this.build(arrangement);
-      done?.();
+      const build = () => {
+        if (this.destroyed) return;
+        this.build(arrangement);
+        done?.();
+      };
+      const pictures = picturesOf(this.structAvatar.getUsedPartIds(true));
+      const missing = pictures.filter((url) => !ResLoader.getRes(url));
+      const loading = missing.map((url) => ResLoader.fetch(url, RES_TYPE.IMAGE));
+      if (missing.length) void Promise.all(loading).then(build);
+      else build();
     });
   }
 
@@ -203,6 +211,12 @@ export class vAvatarFlower extends Container {
   }
 }
 
+const picturesOf = (partIds: readonly number[]) =>
+  partIds.flatMap((id) => {
+    const resources = db.get_flower_part_db(id)?.resources ?? [];
+    return resources.flatMap(([, url]) => url || []);
+  });
+
 function stanceOf(layout: Layout = {}) {
   const number = (name: keyof Layout, missing = 0) => Number(layout[name]) || missing;
   return {
@@ -220,11 +234,6 @@ function hopIn(node: Loader, layout: Layout | undefined, isNew: boolean) {
   const { x, y, ...stance } = stanceOf(layout);
   const goal = { x: node.x + x, y: node.y + y };
   if (isNew) node.scale.set(BUD);
-  const hop = () => {
-    const way = Tweens.jumpTo(HOP.seconds, goal.x, goal.y, HOP.height, 1);
-    Tweens.tween(node).parallel(way, Tweens.tween().to(HOP.seconds, stance)).start();
-  };
-  // A flower that is still under way hops in when one can see it.
-  if (node.arriving) void node.arriving.then(hop);
-  else hop();
+  const way = Tweens.jumpTo(HOP.seconds, goal.x, goal.y, HOP.height, 1);
+  Tweens.tween(node).parallel(way, Tweens.tween().to(HOP.seconds, stance)).start();
 }
