@@ -5,6 +5,7 @@ import type { findClass } from '../src/core/requireModule.ts';
 import type { Clock } from '../src/engine/Clock.ts';
 import type { Loop } from '../src/engine/Loop.ts';
 import type { Stage } from '../src/engine/Stage.ts';
+import type { cConfig } from '../src/sdk/cConfig.ts';
 import type { Director } from '../src/ui/Director.ts';
 import { MONDAY } from './economy.ts';
 
@@ -18,6 +19,8 @@ export interface Circumstances {
   resolution?: number;
   /** Another page than the game, by its first script. */
   script?: string;
+  /** How long a video lasts. Most tests have no time for it. */
+  videoSeconds?: number;
   /** Screens may open by themselves, such as the daily sign-in. They would cover what others want to tap. */
   hasPopUps?: boolean;
 }
@@ -30,6 +33,7 @@ export interface Game {
   Global: typeof Global;
   Loop: typeof Loop;
   Stage: typeof Stage;
+  cConfig: typeof cConfig;
   findClass: typeof findClass;
 }
 
@@ -40,6 +44,7 @@ const PARTS = [
   'engine/Clock',
   'engine/Loop',
   'engine/Stage',
+  'sdk/cConfig',
   'ui/Director',
 ];
 /** The pools say so when they have put away what nobody needs. That is no complaint. */
@@ -108,7 +113,8 @@ export class GamePage {
     return this.window.eval(`import('/tools/bench/remains.ts').then(({ countAll }) => countAll())`);
   }
 
-  private async start({ date = MONDAY, resolution = 0.5, script = 'Main' }: Circumstances) {
+  private async start(circumstances: Circumstances) {
+    const { date = MONDAY, resolution = 0.5, script = 'Main', videoSeconds = 0 } = circumstances;
     const { window } = this;
     this.count(window, 'fetch');
     this.count(window, 'createImageBitmap');
@@ -132,6 +138,7 @@ export class GamePage {
     ) => Promise<object>;
     const game = Object.assign({}, ...(await Promise.all(PARTS.map(load)))) as Game;
     Object.assign(this, { game });
+    game.cConfig.i_sdk_demo_video_seconds = videoSeconds;
     game.Loop.start = () => {};
     game.Clock.wind(date);
     // Evenly spread, and the same each time.

@@ -5,6 +5,7 @@ import { SDKBridge } from '../src/core/SDKBridge.ts';
 import { cop_db } from '../src/core/cop_db.ts';
 import { Global } from '../src/core/Global.ts';
 import { Loop } from '../src/engine/Loop.ts';
+import { cConfig } from '../src/sdk/cConfig.ts';
 import { CVNativeControllerHtml5 } from '../src/sdk/CVNativeControllerHtml5.ts';
 import { CVSDK } from '../src/sdk/CVSDK.ts';
 import { economy } from './economy.ts';
@@ -19,6 +20,7 @@ export const channelGame = {
   /** All is up and running, with only the rows that a test needs. */
   begin(rows: Record<string, object> = {}) {
     CVSDK.console.allowConsole = false;
+    cConfig.i_sdk_demo_video_seconds = 0;
     Object.assign(cop_db, structuredClone(defaults));
     economy.begin(rows);
     SDKBridge.init(CVNativeControllerHtml5);

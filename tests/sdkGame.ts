@@ -1,3 +1,4 @@
+import { cConfig } from '../src/sdk/cConfig.ts';
 import { CVSDK } from '../src/sdk/CVSDK.ts';
 import { CVSdkManager } from '../src/sdk/CVSdkManager.ts';
 import { CVSdkMiddleware } from '../src/sdk/CVSdkMiddleware.ts';
@@ -14,6 +15,7 @@ export const sdkGame = {
 
   start() {
     CVSDK.console.allowConsole = false;
+    cConfig.i_sdk_demo_video_seconds = 0;
     CVSdkMiddleware.registerOnResponseCallback((text) => {
       sdkGame.heard.push(JSON.parse(text) as Message);
     });

@@ -207,6 +207,11 @@ export class FileRecord {
     if (this.writeEnable && this.bNeedFlush) this._writeRecord();
   }
 
+  /** Another window has the record, and nothing that this one is given will last. */
+  static get isLost() {
+    return !this.writeEnable || this.isTaken;
+  }
+
   private static readonly onTurn = () => {
     // The loop goes on saying it until somebody can tell the player.
     if (FileRecord.isTaken) FileRecord.markFlush();

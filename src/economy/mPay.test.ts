@@ -104,6 +104,40 @@ test('money is taken once: late and repeated answers meet their own purchase', (
   ]);
 });
 
+test('however often she taps while a payment is on its way, it is one order', () => {
+  const order = vi.fn<OpenPay>();
+  mPay.openPay = order;
+  const heard = vi.fn();
+  for (let taps = 0; taps < 3; taps++) BaseFacade.mPay.buyGoods(4, heard);
+  order.mock.calls[0][2](false, '处理中', true);
+  BaseFacade.mPay.buyGoods(4, heard);
+  expect([order, heard].map(({ mock }) => mock.calls.length)).toEqual([1, 3]);
+
+  // If it never ends she may try again, and both count.
+  economy.wait(121);
+  BaseFacade.mPay.buyGoods(4, heard);
+  for (const [, , answer] of order.mock.calls) answer(true, '', false);
+  expect(bag()).toEqual([0, 0, 0, 6]);
+});
+
+test('what was paid for is on the device at once, and reaches the window that has the record', () => {
+  const record = () => localStorage.getItem('record_game274') ?? '';
+  BaseFacade.mPay.buyGoods(4, undefined, '', true);
+  expect(JSON.parse(record()).items_data[SEED].amount).toBe(3);
+
+  const given = vi.fn();
+  Global.registerListeners(given, { SDK_PRE_PAY: given });
+  const other = record().replace('{', '{"other":1,');
+  localStorage.setItem('record_game274', other);
+  BaseFacade.mPay.buyGoods(5, undefined, '', true);
+  expect(record()).toBe(other);
+  for (let starts = 0; starts < 2; starts++) {
+    economy.restart();
+    Global.sendMsg('BASE_MGR_LOADED');
+  }
+  expect(given.mock.calls).toEqual([[5]]);
+});
+
 test('nobody pays where there is no channel', () => {
   const heard = vi.fn();
   BaseFacade.mPay.buyGoods(4, heard);

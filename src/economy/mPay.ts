@@ -1,8 +1,11 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db, type Row } from '../core/db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Tools } from '../core/Tools.ts';
+import { Clock } from '../engine/Clock.ts';
+import { Storage } from '../engine/Storage.ts';
 import { _mBase } from './_mBase.ts';
 import { BASE_ITEM_ID } from './BASE_ITEM_ID.ts';
 import { GameStatistics } from './GameStatistics.ts';
@@ -20,12 +23,26 @@ export type OpenPay = (
   callback: (isPaid: boolean, message: string, isPending: boolean) => void,
 ) => void;
 
+/** Seconds after which the same thing may be ordered again. An answer that comes later still counts. */
+const PATIENCE = 120;
+
+/**
+ * Where the device keeps what was paid for in a window that had lost the record to another one. The next start
+ * hands it over.
+ */
+const OWED = 'owed_goods';
+const owed = () => [Storage.get<Id[]>(OWED) ?? []].flat();
+
 /** Sells what the pay table offers, for things in the bag or for real money. */
 export class mPay extends _mBase {
   /** `mgrSdk` puts itself here. Until then nothing can be bought for money. */
   static openPay?: OpenPay;
+  /** What was ordered for money, and when. Nobody shall pay twice because the first answer takes its time. */
+  private readonly ordered = new Map<Id, number>();
 
-  override onLoad() {}
+  override onLoad() {
+    Global.registerListeners(this, { BASE_MGR_LOADED: this.handOverOwed });
+  }
 
   /** The callback hears whether she has bought it, and what she got. */
   buyGoods(payId: Id, callback: Callback = () => {}, reason?: string, free = false) {
@@ -59,6 +76,8 @@ export class mPay extends _mBase {
 
     Global.sendMsg('PAY_SUC', payId);
     if (row.statistics) GameStatistics.statisOnItemBought(row.statistics, 1);
+    FileRecord.flush();
+    if (FileRecord.isLost) Storage.set(OWED, [...owed(), payId]);
     return goods;
   }
 
@@ -98,10 +117,18 @@ export class mPay extends _mBase {
       callback(false);
       return;
     }
+    const orderedAt = Clock.now;
+    if (orderedAt - (this.ordered.get(id) ?? -PATIENCE) < PATIENCE) {
+      Global.sendMsg('UI_SHOW_TIP', '正在付款，稍等一下哦');
+      callback(false);
+      return;
+    }
+    this.ordered.set(id, orderedAt);
     let isSettled = false;
     mPay.openPay(payCode, id, (isPaid, message, isPending) => {
       if (isSettled || isPending) return;
       isSettled = true;
+      if (this.ordered.get(id) === orderedAt) this.ordered.delete(id);
       if (isPaid) {
         callback(true, this._onGetGoods(id));
       } else {
@@ -109,6 +136,12 @@ export class mPay extends _mBase {
         callback(false);
       }
     });
+  }
+
+  private handOverOwed() {
+    const payIds = owed();
+    Storage.remove(OWED);
+    for (const payId of payIds) Global.sendMsg('SDK_PRE_PAY', payId);
   }
 
   private isOffered({ switchId }: Row<'pay_db'>): boolean {

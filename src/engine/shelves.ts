@@ -9,6 +9,8 @@ import { Shelf } from './Shelf.ts';
 /** Pictures that are part of a larger one: its file, and left, top, width and height. */
 export const atlases: Record<string, [file: string, ...box: number[]]> = {};
 
+const DRAWING = /^data:image\/svg|^https?:.*\.svg(\?|$)/;
+
 /** Who makes a sound that no file holds, by the name that the file would have. */
 export const makers = new Map<string, (file: string) => Promise<AudioBuffer>>();
 
@@ -56,9 +58,16 @@ async function readImage(file: string): Promise<Texture | undefined> {
   }
   const bytes = await Line.fetch(file);
   if (!bytes) return undefined;
-  const resource = await createImageBitmap(new Blob([bytes]));
+  const resource = await (DRAWING.test(file) ? draw(file) : createImageBitmap(new Blob([bytes])));
   const alphaMode = 'premultiply-alpha-on-upload';
   return new Texture({ source: new ImageSource({ resource, alphaMode }) });
+}
+
+/** Browsers draw these only as pictures of their page. */
+async function draw(file: string) {
+  const image = Object.assign(new Image(), { src: file, crossOrigin: '' });
+  await image.decode();
+  return createImageBitmap(image);
 }
 
 async function readTexture(bytes: Bytes) {

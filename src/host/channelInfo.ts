@@ -39,6 +39,7 @@ export type ChannelInfo = Partial<
     jumpInfo: JumpGame[];
     appName: string;
     findMinigamesImageUrl: string;
+    payNotice: string;
     cvsdkVersion: string;
     packageVersion: string;
     uuid: string;
@@ -64,6 +65,7 @@ export function applyChannelInfo(info: ChannelInfo, sdk: typeof mgrSdk) {
   // This channel takes a game with errors in its log for a broken one.
   if (sdk.h5_channel === 'vivo') Logger.error = console.error = Logger.warn;
   sdk.findmeImageUrl = info.findMinigamesImageUrl ?? '';
+  sdk.payNotice = info.payNotice ?? '';
   sdk.cvsdkVersion = info.cvsdkVersion ?? '0';
   sdk.packageVersion = info.packageVersion ?? '0';
   sdk.uuid = info.uuid ?? '0';

@@ -21,6 +21,12 @@ type PayCallback = Parameters<OpenPay>[2];
 
 /** In seconds. Longer recordings are not offered to share. */
 const LONGEST_RECORD = 180;
+/**
+ * Seconds after which the player sees that a payment is on its way, and for which she does. Then she plays on,
+ * and it may still come.
+ */
+const QUICK = 0.5;
+const PATIENCE = 10;
 
 /**
  * The game's side of its channel: who the channel is, and everything that the game asks of it. What comes
@@ -37,6 +43,8 @@ export class mgrSdk extends ChannelRequests {
   static baseChannelInfo?: BaseChannelInfo;
   static h5_channel = '';
   static findmeImageUrl = '';
+  /** What the channel wants players to know before they buy anything for money. */
+  static payNotice = '';
   static cvsdkVersion = '0';
   static packageVersion = '0';
   static uuid = '0';
@@ -138,7 +146,13 @@ export class mgrSdk extends ChannelRequests {
 
   /** The callback hears of each "pending", and then once how it ended. */
   static openPay(payCode: number, payId: Id, callback: PayCallback, reason?: string) {
-    this.payments.push({ payId, callback });
+    const payment = { payId, callback };
+    this.payments.push(payment);
+    Timer.callLater(QUICK, () => {
+      if (!this.payments.includes(payment)) return;
+      service('Director')?.showWait('pay');
+      Timer.callLater(PATIENCE, () => service('Director')?.hideWait('pay'));
+    });
     const userData = JSON.stringify({ payId, reason });
     send('/c/openPay', { payId: payCode, userData });
   }
@@ -151,6 +165,7 @@ export class mgrSdk extends ChannelRequests {
       Logger.warn('mgrSdk.settlePayment: nobody waits for it', answer);
       return;
     }
+    service('Director')?.hideWait('pay');
     const isPending = Number(answer.code) === 2;
     if (!isPending) this.payments = this.payments.filter((open) => open !== payment);
     payment.callback(isFine(answer), answer.msg ?? '', isPending);

@@ -1,5 +1,6 @@
 import flower from '../../content/channel/flower.svg';
 import star from '../../content/channel/star.svg';
+import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
@@ -13,7 +14,7 @@ interface StandIn {
   to: string;
   answer: string;
   seconds: number;
-  tip?: string;
+  tip?: string | ((data: Data) => string);
   reply(data: Data): object | undefined;
 }
 
@@ -35,7 +36,8 @@ export function send(cmd: string, data: Data = {}) {
       const told = reply(data);
       if (!told) return;
       SDKBridge.recieveFromSdk({ cmd: answer, data: told });
-      if (tip) Global.sendMsg('UI_SHOW_TIP', `[debug]:${tip}`);
+      const text = typeof tip === 'function' ? tip(data) : tip;
+      if (text) Global.sendMsg('UI_SHOW_TIP', `[debug]:${text}`);
     });
   }
 }
@@ -93,7 +95,13 @@ const standIns: StandIn[] = [
       return { ...fine(data), rewards: game.rewards };
     },
   },
-  { to: '/c/openAdv', answer: '/c/openAdvResult', seconds: 1, reply: fine },
+  {
+    to: '/c/openAdv',
+    answer: '/c/openAdvResult',
+    seconds: 1,
+    tip: ({ userData }) => `弹出[${descriptionOf(userData)}]成功`,
+    reply: fine,
+  },
   {
     to: '/c/openAdv',
     answer: '/c/openNativeAdvResult',
@@ -102,6 +110,11 @@ const standIns: StandIn[] = [
   },
   { to: '/c/clickNativeAdv', answer: '/c/clickAdvResult', seconds: 1, reply: fine },
 ];
+
+function descriptionOf(userData: unknown) {
+  const { advName = '' } = JSON.parse(String(userData)) as { advName?: string };
+  return db.get_adv_db(advName)?.desc ?? '';
+}
 
 /** Long and short texts, for panels must show them all. */
 function sampleAd() {

@@ -24,6 +24,7 @@ export class FreeOffer extends withNodes(VideoOffer, {
   CC_imageAdYellowTag: Loader,
   CC_labelAmount: Label,
   CC_labelGoodAmount: Label,
+  CC_labelPayNotice: Label,
   CC_comAd: UiNode,
   CC_comGood: UiNode,
 }) {
@@ -39,6 +40,7 @@ export class FreeOffer extends withNodes(VideoOffer, {
     this.labelGoodAmount.text = getCount;
     this.buttonBuy.title = `${costCount}元购买`;
 
+    this.labelPayNotice.text = this.comGood.visible ? mgrSdk.payNotice : '';
     this.buttonTextClose.visible = cop_db.video_ad_close_button === 1;
     this.buttonClose.visible = !this.buttonTextClose.visible;
     this.delayClose(this.buttonTextClose, this.buttonClose);
@@ -72,14 +74,10 @@ export class FreeOffer extends withNodes(VideoOffer, {
   }
 }
 
-/** The channel of our own page has no till: it says yes to every payment, and takes nothing. */
-export const isPlayShop = () => mgrSdk.h5_channel === 'cvsdkdemo';
-
 /** Shows what she has bought. */
 export function buy(payId: number) {
   BaseFacade.mPay.buyGoods(payId, (isBought, goods = []) => {
     if (!isBought) return;
-    if (isPlayShop()) mgrTip.showMsgTip('试玩小铺，没有收你的钱');
     for (const { itemId, count } of goods) mgrTip.addGotItemTip(itemId, count);
   });
 }

@@ -29,6 +29,8 @@ export class NativePanel extends PanelBase {
   override panelStyle: number = PANEL_STYLE.ALWAYS;
   /** Seconds for which it stays after a tap that counted. */
   protected readonly rest: number = 0;
+  /** So many letters of the description have room. */
+  protected readonly room: number = 66;
   private isFilled = false;
 
   override buildUi() {
@@ -55,7 +57,8 @@ export class NativePanel extends PanelBase {
     if (!data) Logger.log('原生广告还没有数据', this.advName);
     this.advIcon.src = data?.url ?? '';
     this.advTitle.text = data?.title ?? '';
-    this.advDesc.text = data?.desc ?? '';
+    const { desc = '' } = data ?? {};
+    this.advDesc.text = desc.length > this.room ? `${desc.slice(0, this.room - 1)}…` : desc;
   }
 
   protected report() {

@@ -1,4 +1,5 @@
 import { db } from '../core/db.ts';
+import { mgrSdk } from '../host/mgrSdk.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
@@ -17,6 +18,7 @@ const CHEST = 202;
 /** A chest of diamonds, for money. */
 export class PanelDiamondGift extends withNodes(PanelBase3D, {
   CC_labelAmount: Label,
+  CC_labelNotice: Label,
   CC_buttonBuy: Button,
   CC_buttonClose: ScaleButton,
 }) {
@@ -27,6 +29,7 @@ export class PanelDiamondGift extends withNodes(PanelBase3D, {
   override buildUi() {
     const { getCount = 0, costCount = 0 } = db.get_pay_db(CHEST) ?? {};
     this.labelAmount.text = getCount;
+    if (mgrSdk.payNotice) this.labelNotice.text = mgrSdk.payNotice;
     this.buttonBuy.title = `${costCount}元购买`;
   }
 

@@ -20,6 +20,7 @@ export class PanelNativeBanner extends withNodes(NativePanel, {
   override bShowMask = false;
   override bResetRootNode = false;
   protected override readonly rest = 0.01;
+  protected override readonly room = 42;
 
   override buildUi() {
     super.buildUi();

@@ -42,6 +42,8 @@ export class CVChannelInfo {
   isThirdExit = false;
   isAbout = false;
   payInfo: Record<string, { proName: string; price: string; payCode: number }> = {};
+  /** What players must know before they buy anything. */
+  payNotice = '';
   isMoreGame = false;
   isCVMoreGame = false;
   uuid = '';

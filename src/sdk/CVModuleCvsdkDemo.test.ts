@@ -1,8 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { sdkGame } from '../../tests/sdkGame.ts';
+import { Clock } from '../engine/Clock.ts';
+import { Loop } from '../engine/Loop.ts';
 import { CVConfig } from './CVConfig.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVSdkManager } from './CVSdkManager.ts';
+import { pocketMoney } from './pocketMoney.ts';
 
 const VIDEO = '4';
 const BANNER = '2';
@@ -114,7 +117,37 @@ test.each([
   ]);
 });
 
-test('a rewarded video is watched at once, and no limit of the SDK counts it', () => {
+test('a code brings its present once, however one writes it', () => {
+  const redeem = (cdkStr: string) =>
+    sdkGame.ask('/c/useCdkey', { cdkStr }).map(({ data }) => data.code);
+  expect([redeem('Rose'), redeem(' rose '), redeem('tulip')]).toEqual([[1], [-1], [1]]);
+});
+
+test('the till sells so much a day and says so before, also to those who set their clocks back', () => {
+  CVConfig.updateValueByCop({ i_sdk_demo_pay_daily_limit: 12 });
+  const buy = (payId: number) => Number(sdkGame.ask('/c/openPay', { payId })[0].data.code);
+  const travel = vi.spyOn(Clock, 'wall');
+  const day = (number: number) => travel.mockReturnValue(86400 * (30000 + number));
+  day(0);
+  expect([buy(2), buy(1), buy(1), buy(1)]).toEqual([0, 1, 1, 0]);
+  day(-1);
+  expect(buy(1)).toBe(0);
+  day(1);
+  expect(buy(1)).toBe(1);
+  travel.mockRestore();
+  expect(pocketMoney.notice).toContain('每天有12元');
+});
+
+test('a rewarded video takes its time if it shall', () => {
+  CVConfig.updateValueByCop({ i_sdk_demo_video_seconds: 3 });
+  expect(sdkGame.ask('/c/openAdv', { advId: VIDEO })).toEqual([]);
+  Loop.skip(2.9);
+  expect(sdkGame.heard).toEqual([]);
+  Loop.skip(0.2);
+  expect(sdkGame.heard[0]).toMatchObject({ cmd: '/c/openAdvResult', data: { code: 1 } });
+});
+
+test('otherwise it is watched at once, and no limit of the SDK counts it', () => {
   CVConfig.updateValueByCop({ i_sdk_adv_type_video_daily_limit: 1 });
   for (let time = 0; time < 3; time++) {
     expect(sdkGame.ask('/c/openAdv', { advId: VIDEO, userData: 'u' })).toMatchObject([

@@ -17,6 +17,7 @@ import { demoRanks } from './demoRanks.ts';
 import type { DemoService } from './DemoService.ts';
 import { demoServices } from './demoServices.ts';
 import { hideMasks, showMasks } from './marks.ts';
+import { pocketMoney } from './pocketMoney.ts';
 import { theSdk } from './theSdk.ts';
 
 /** Luck decides how a simulated request ends, or all go well. In any other mode the tester is asked. */
@@ -140,6 +141,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
       findMinigamesImageUrl: FIND_ME.map((key) => CVConfig.getText(key)).find(Boolean) ?? '',
       referenceBannerHeight: 110,
       payInfo,
+      payNotice: pocketMoney.notice,
       jumpInfo: otherGames(),
     };
     Object.assign(theSdk.manager.channelInfo, abilities);

@@ -60,7 +60,7 @@ test('the channel is complete, and asked again it answers again', () => {
   ask('/c/setVersion');
   expect(names()).toEqual(['/c/channelInfoResult']);
   const [{ data }] = answers;
-  expect(Object.keys(data)).toHaveLength(47);
+  expect(Object.keys(data)).toHaveLength(48);
   expect(data).toMatchObject({
     appName: 'cvsdkdemo',
     referenceBannerHeight: 110,

@@ -1,13 +1,15 @@
 import { CVAdvItem } from './CVAdvItem.ts';
+import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
 import { outcome } from './DemoService.ts';
 import { hideMark, showMark } from './marks.ts';
+import { Reel } from './Reel.ts';
 import { samples } from './samples.ts';
 import { theSdk } from './theSdk.ts';
 
-/** The simulated channel's ads. A rewarded video is watched as soon as it is asked for. */
+/** The simulated channel's ads. A rewarded video is a little film. */
 export class DemoAds {
   private bannerIsShowing = false;
 
@@ -32,11 +34,17 @@ export class DemoAds {
       if (item.advId === '1') moduleCheckerManager.showNationInter(view);
       if (item.advId === '2') moduleCheckerManager.showNationBanner(view, 1);
       answer(CVConst.CMD_OPEN_ADV_RESULT, true, item);
-    } else if (this.channel._confirm('模拟广告 确定（原生） 取消（普通）')) {
-      this.openNative(item, data);
-    } else {
-      this.openPlain(item);
+      return;
     }
+    const seconds = CVConfig.getNumber('i_sdk_demo_video_seconds');
+    if (item.advType === 'video' && seconds) Reel.play(seconds, () => this.show(item, data));
+    else this.show(item, data);
+  }
+
+  private show(item: CVAdvItem, data: Payload) {
+    const isNative = this.channel._confirm('模拟广告 确定（原生） 取消（普通）');
+    if (isNative) this.openNative(item, data);
+    else this.openPlain(item);
   }
 
   private openNative(item: CVAdvItem, data: Payload) {

@@ -156,6 +156,10 @@ const settings = {
     '*': '广告播放失败了，重新试试看吧！',
   },
 
+  /** The simulated channel: what a player can buy there a day, in yuan, and how many seconds a video takes. */
+  i_sdk_demo_pay_daily_limit: 0,
+  i_sdk_demo_video_seconds: 0,
+
   /** Other games, policies, redeem codes, data in the cloud, recordings. */
   i_sdk_jump_single_random_length: 5,
   i_sdk_jump_game_resource_mode: 0,

@@ -2,10 +2,14 @@ import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import { CVStorageManager } from './CVStorageManager.ts';
 import { ask, type DemoService, NO_TEXT, sent, userData } from './DemoService.ts';
-import { toText } from './records.ts';
+import { pocketMoney } from './pocketMoney.ts';
+import { readRecord, toText, writeRecord } from './records.ts';
 import { theSdk } from './theSdk.ts';
 
 const SAVED = 'CVModuleCvsdkDemo.userData';
+/** Each code brings its present once. */
+const REDEEMED = 'redeemedCodes';
+const USED = '这个兑换码已经用过啦';
 const RECORDING: Record<string, number> = { start: 1, pause: 2, resume: 3, stop: 4 };
 
 /** Players' accounts, money, recordings and data. */
@@ -17,11 +21,16 @@ export const demoServices: Record<string, DemoService> = {
 
   [CVConst.CMD_OPEN_PAY]: {
     answer: CVConst.CMD_PAY_RESULT,
-    refuse: (data) => !goodsOf(data) && '计费点未找到',
+    refuse(data) {
+      const goods = goodsOf(data);
+      if (!goods) return '计费点未找到';
+      return !pocketMoney.canPay(parseInt(goods.price)) && '今天的零花钱用完啦，明天再来吧';
+    },
     prompt: ask('支付'),
     failureCode: '0',
     always: (data) => ({ payId: data.payId, ...userData(data) }),
     success: (data) => pay(data, 'reportPaySuccess'),
+    after: (data) => pocketMoney.pay(parseInt(goodsOf(data)?.price ?? '0')),
     failure: (data) => pay(data, 'reportPayFail'),
   },
   [CVConst.CMD_OPEN_SHARE]: {
@@ -33,8 +42,11 @@ export const demoServices: Record<string, DemoService> = {
     answer: CVConst.CMD_USE_CDKEY_RESULT,
     prompt: ask('使用cdk'),
     msg: NO_TEXT,
+    refuse: (data) => isRedeemed(data) && USED,
     success: () => ({ data: [{ goodsid: 2, count: 100 }], message: '模拟成功' }),
-    failure: () => ({ message: '模拟失败' }),
+    failure: (data) =>
+      isRedeemed(data) ? { code: -1, data: USED, message: USED } : { message: '模拟失败' },
+    after: (data) => writeRecord(REDEEMED, { ...readRecord(REDEEMED), [codeOf(data)]: 1 }),
   },
 
   [CVConst.CMD_RECORDER_GAME_VIDEO]: {
@@ -112,6 +124,9 @@ export const demoServices: Record<string, DemoService> = {
 function follower(data: Payload) {
   return { type: data.type ?? 1, userData: data.userData };
 }
+
+const codeOf = ({ cdkStr }: Payload) => String(cdkStr).trim().toUpperCase();
+const isRedeemed = (data: Payload) => codeOf(data) in readRecord(REDEEMED);
 
 function goodsOf(data: Payload) {
   return theSdk.manager.channelInfo.payInfo[String(data.payId)];

@@ -20,7 +20,8 @@ export function alertNotEnough(itemId: Id, showsTip = true, goesToSource = false
 }
 
 function findGold(goesToSource: boolean) {
-  if (mgrAdv.checkActive('free_gold') || mgrSdk.licenceInfo) {
+  const isForSale = mgrSdk.licenceInfo && cop_db.isPayEnabled;
+  if (mgrAdv.checkActive('free_gold') || isForSale) {
     Director.openPanel('PanelVideoFreeGold');
   } else if (Director.findPanelByName('PanelMain')) {
     Global.sendMsg('MSG_SOURCE_GOLD');

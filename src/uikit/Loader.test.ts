@@ -35,3 +35,11 @@ test('brings the package of a picture that nobody has needed so far', async () =
   await loader.arriving;
   expect([load.mock.calls, loader.texture]).toEqual([[['garden']], seed]);
 });
+
+test('shows pictures from outside of the game, too, and drawings among them', async () => {
+  vi.restoreAllMocks();
+  const loader = new Loader();
+  loader.src = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="20" height="9"/>';
+  await loader.arriving;
+  expect([loader.texture.width, loader.texture.height]).toEqual([20, 9]);
+});

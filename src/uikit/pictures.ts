@@ -6,8 +6,8 @@ import { Sheet } from './Sheet.ts';
 export const pictures = new Map<string, Texture>();
 const missing = new Set<string>();
 
-/** Addresses with an ending are those of files that are loaded one by one. */
-export const isFile = (address: string) => /\.\w+$/.test(address);
+/** These are loaded one by one: addresses with an ending, and whatever comes from outside of the game. */
+export const isFile = (address: string) => /^(https?|data|blob):|\.\w+$/.test(address);
 
 /** `UiPackage` knows how to load one. */
 export const packages = { load: async (_name: string): Promise<unknown> => undefined };

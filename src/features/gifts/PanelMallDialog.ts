@@ -1,4 +1,4 @@
-import { isPlayShop } from '../../offers/FreeOffer.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -29,7 +29,7 @@ export class PanelMallDialog extends withNodes(PanelBase3D, {
   override bOpenAndCloseAnim = true;
 
   override buildUi() {
-    this.labelPlayShop.visible = isPlayShop();
+    this.labelPlayShop.text = mgrSdk.payNotice;
     const goods = Object.values(db.get_pay_db_map())
       .filter(({ gid, costItemId }) => gid === MALL && costItemId === BASE_ITEM_ID.REAL_MONEY)
       .sort(Tools.sort_db_by_order);

@@ -1,0 +1,31 @@
+import { CVConfig } from './CVConfig.ts';
+import { readRecord, writeRecord } from './records.ts';
+import { isOneDay, time } from './tools/dates.ts';
+
+const OWNER = 'pocketMoney';
+
+/** Nobody pays in the simulated channel, so its till gives each player a little a day. All in fen, as prices are. */
+export const pocketMoney = {
+  /** What a player must know before she buys. Nothing where there is no limit. */
+  get notice() {
+    const yuan = CVConfig.getNumber('i_sdk_demo_pay_daily_limit');
+    return yuan ? `试玩小铺：不花真钱，每天有${yuan}元零花钱` : '试玩小铺：点一点就归你，不花真钱';
+  },
+
+  canPay(price: number) {
+    const limit = 100 * CVConfig.getNumber('i_sdk_demo_pay_daily_limit');
+    return !limit || spentToday() + price <= limit;
+  },
+
+  pay(price: number) {
+    const { day = 0 } = readRecord(OWNER) as { day?: number };
+    writeRecord(OWNER, { day: Math.max(day, time()), spent: spentToday() + price });
+  },
+};
+
+/** A clock that was set back begins no new day. */
+function spentToday() {
+  const { day, spent } = readRecord(OWNER);
+  const isOver = Number(day) < time() && !isOneDay(Number(day), time());
+  return isOver ? 0 : Number(spent) || 0;
+}
