@@ -39,6 +39,13 @@ export class Goal {
     if (!buttonGift.destroyed) EffectView.behind(buttonGift, 'eff_ui_baoxiang_glow');
   }
 
+  /** Is there already, from the screen before. */
+  stay() {
+    const { compTarget, buttonGift } = this.nodes;
+    compTarget.visible = true;
+    EffectView.behind(buttonGift, 'eff_ui_baoxiang_glow');
+  }
+
   hide() {
     this.nodes.compTarget.visible = false;
   }

@@ -1,9 +1,6 @@
 import { cop_db } from '../core/cop_db.ts';
-import { Scripts } from '../engine/Scripts.ts';
-import { STAGE, Stage } from '../engine/Stage.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Daylight } from '../render/Daylight.ts';
-import { Handheld } from '../render/Handheld.ts';
 import { PlaceView } from '../render/PlaceView.ts';
 import type { View } from '../ui/CameraFollow.ts';
 import { Director } from '../ui/Director.ts';
@@ -37,8 +34,7 @@ export class Sky {
     const place = PlaceView.create(MAP);
     if (!place) throw new Error(`there is no place ${MAP}`);
     this.place = screen.enterPlace(place);
-    const held = Scripts.find(place, Handheld);
-    if (held) Scripts.remove(held);
+    place.lendCamera();
     if (cop_db.new_year) screen.linkModelAtBack('map01_cjdj');
     this.makeNight();
     this.takeCamera(view);
@@ -62,7 +58,6 @@ export class Sky {
 
   private takeCamera(view: View) {
     const { camera, cameraFollow } = this.screen;
-    camera.zoom = STAGE.height / Stage.height;
     cameraFollow.glideTo(view);
     const home = Director.findPanelByName('PanelMain');
     if (!(home instanceof PanelBase3D)) return cameraFollow.setToEnd();

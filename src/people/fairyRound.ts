@@ -9,6 +9,8 @@ import type { EInteractionGame } from './EInteractionGame.ts';
 import { mgrInteraction } from './mgrInteraction.ts';
 
 const DOUBLE = 'double_reward';
+/** What each of these games asks before the player leaves it. */
+export const LEAVING = '她还没玩完喔！确定要退出吗？（退出会清除礼包进度）';
 
 interface Game {
   name: `${EInteractionGame}`;

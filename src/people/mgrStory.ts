@@ -44,13 +44,17 @@ export class mgrStory extends Manager {
     return db.get_story_play_db_map()[movieId]?.nextMovieId || 0;
   }
 
+  /** The pictures between the words that are files of their own. The others come with their package. */
+  static findFiles(movieIds: number[]): string[] {
+    return movieIds
+      .flatMap((movieId) => this.findAllPicIds(db.get_movie_db_map()[movieId]?.content ?? ''))
+      .map((picId) => db.get_movie_pic_db(picId)?.pic ?? '')
+      .filter(isFile);
+  }
+
   /** Has its pictures ready. One that is missing keeps nobody waiting. */
   static loadAllStoryRes(storyId: number, callback: () => void) {
-    const files = this.getAllMovieIdsByStoryId(storyId)
-      .flatMap((movieId) => this.findAllPicIds(db.get_movie_db(movieId)?.content ?? ''))
-      .map((picId) => db.get_movie_pic_db(picId)?.pic ?? '')
-      // The others come with their package.
-      .filter(isFile);
+    const files = this.findFiles(this.getAllMovieIdsByStoryId(storyId));
     if (!files.length) return callback();
     void Promise.all(files.map((file) => ResLoader.fetch(file, 'image'))).then(callback);
   }

@@ -81,6 +81,13 @@ export class PlaceView extends SceneView {
     }
   }
 
+  /** From now on a screen leads the camera. A higher one shows more sky and ground. */
+  lendCamera() {
+    const held = Scripts.find(this, Handheld);
+    if (held) Scripts.remove(held);
+    this.camera.zoom = HEIGHT / Stage.height;
+  }
+
   override destroy() {
     // People belong to the game, not to the place where they happen to be.
     for (const one of this.people) if (one.parent === this.scene) one.removeFromParent();

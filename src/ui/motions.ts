@@ -57,6 +57,12 @@ export const motions = {
     return comeHome(node, home, Tween.to(node, { scale: home.size }, timing));
   },
 
+  /** Shrinks to nothing, until it pops up again as large as it was. */
+  vanish(node: UiNode) {
+    leaveHome(node);
+    return Tween.to(node, { scale: 0 }, { seconds: 0.2, ease: ease.quadIn });
+  },
+
   /** Says no. */
   async shake(node: UiNode) {
     const home = leaveHome(node);

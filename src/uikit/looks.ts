@@ -11,6 +11,8 @@ const LOOKS = {
   gray: [...BRIGHTNESS, ...BRIGHTNESS, ...BRIGHTNESS, ...[0, 0, 0, 1, 0]],
   /** A silhouette, for those one has not met. */
   black: [...NONE, ...NONE, ...NONE, ...FADED],
+  /** The same in the light of a stage. */
+  shadow: [...[0, 0, 0, 0, 0.27], ...[0, 0, 0, 0, 0.19], ...[0, 0, 0, 0, 0.38], ...[0, 0, 0, 1, 0]],
   red: [...[1, 0, 0, 0, 0], ...NONE, ...NONE, ...FADED],
 };
 const filters = new Map<string, ColorMatrixFilter>();

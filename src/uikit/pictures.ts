@@ -30,6 +30,15 @@ export function findPicture(address: string): Texture {
   return picture ?? Texture.EMPTY;
 }
 
+/** Has pictures ready that nobody sees yet. */
+export const fetchPictures = (addresses: string[]) =>
+  Promise.all(
+    addresses.map((address) => {
+      const { source } = findPicture(address);
+      return source instanceof Sheet && source.load();
+    }),
+  );
+
 /** Makes the pictures of a sheet known by the table that was packed with it. */
 export function addSheet(table: SpritesheetData) {
   const { image, size = { w: 1, h: 1 } } = table.meta;

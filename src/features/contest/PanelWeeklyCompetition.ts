@@ -4,7 +4,6 @@ import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tools } from '../../core/Tools.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
@@ -234,8 +233,6 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.bCanLove = true;
     const { comBubble } = this;
     comBubble.visible = true;
-    // It has shrunk, and pops up in the size that it has.
-    comBubble.scale.set(1);
     void motions.pop(comBubble);
     this.enter(this.answers);
     mgrGuide.registerGuideNode('PanelMatch.buttonLike', this.buttonLike);
@@ -259,7 +256,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
 
   private answer(isLiked: boolean) {
     for (const button of this.answers) void motions.leave(button);
-    Tweens.tween(this.comBubble).to(0.1, Tweens.PROP.SCALE0).hide().start();
+    void motions.vanish(this.comBubble);
     this.contestant?.hear(isLiked, () => this.goOut(isLiked));
   }
 

@@ -4,17 +4,17 @@ import { enter, sayClosed } from '../../ui/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
+import { mgrGuessPart } from './mgrGuessPart.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewGuess: PreviewContext;
-    // The game does not have these yet. Each takes its line along into its own file.
-    PanelGuessMain: { gameId: number };
   }
 }
 
 /** Guessing which clothes belong to whom. */
 export default feature({
+  managers: [mgrGuessPart],
   ways: {
     18: () => play(1),
     19: () => play(2),

@@ -4,7 +4,7 @@ import { mgrFairy } from '../../people/mgrFairy.ts';
 import { Master } from '../../people/Master.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { Sky } from '../../people/Sky.ts';
-import { fairyRound } from '../../people/fairyRound.ts';
+import { fairyRound, LEAVING } from '../../people/fairyRound.ts';
 import { GameButtons, START } from '../../offers/GameButtons.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
 import type { View } from '../../ui/CameraFollow.ts';
@@ -37,7 +37,6 @@ const ALMOST = {
 } as const;
 const START_SOUND = 'letsGo';
 
-const QUESTION = '小Orlenne还没练习完喔！确定要退出和她的互动吗？（退出会清除礼包进度）';
 /** The moment at which pop-ups may come. */
 const FEATURES = 2;
 
@@ -125,7 +124,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonClose() {
-    this.round.askToLeave(QUESTION);
+    this.round.askToLeave(LEAVING);
   }
 
   on_click_buttonGift() {

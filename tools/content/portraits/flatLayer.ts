@@ -1,7 +1,9 @@
 import { resolve } from 'node:path';
 import sharp from 'sharp';
 import { globSync } from 'tinyglobby';
+import { even, REST } from '../../../content/clips/heroine/gestures.ts';
 import type { Part } from '../../../content/models/doll/base/glb.ts';
+import { Mesh } from '../../../content/models/doll/base/mesh.ts';
 import { add, mul, sub } from '../../../content/models/doll/base/math.ts';
 import { theHeroine, type Recipes } from '../../../content/models/doll/recipe.ts';
 import { flatCamera } from './cameras.ts';
@@ -17,13 +19,18 @@ const WHOLE = { width: 1.8, top: 1.98, bottom: -0.12, middle: 0.75 };
 /** Pixels drawn for each one that stays. */
 const FINE = 2;
 
+/** On both legs, so that long dresses hang down on them. */
+const EVEN = { ...REST, ...even() };
+
 /** One picture of the flat doll, and where the middle of its lower edge is, seen from the doll's. */
 export async function flatLayer({ shows, behind, above = WHOLE.bottom, mood }: Layer) {
   const fine = SCALE * FINE;
   const picture = new Picture(WHOLE.width * fine, (WHOLE.top - above) * fine);
   const camera = flatCamera(fine, [-WHOLE.width / 2, WHOLE.top]);
-  await draw(picture, camera, await pose(behind), { hidden: true });
-  await draw(picture, camera, await pose(shows, mood));
+  const shown = await makeParts(shows);
+  const covered = shown.flatMap(({ part }) => (part.extras as { hides?: string[] })?.hides ?? []);
+  await draw(picture, camera, uncover(pose(await makeParts(behind)), covered), { hidden: true });
+  await draw(picture, camera, pose(shown, mood));
 
   const small = await picture.shrink(FINE).png().toBuffer();
   const { data, info } = await sharp(small)
@@ -38,16 +45,40 @@ export async function flatLayer({ shows, behind, above = WHOLE.bottom, mood }: L
   return { png: data, json: JSON.stringify({ x, y }) };
 }
 
-/** Pieces by `part` or `part.piece`, as she stands. */
-async function pose(names: string[], mood = 'normal'): Promise<Posed[]> {
-  const found = names.map(async (name) => {
-    const [id, only] = name.split('.');
-    const part = await makePart(id);
-    express(part, mood);
-    return standing(part).filter(({ piece }) => !only || piece.name === only);
-  });
-  return (await Promise.all(found)).flat();
+/** A part, or only one of its pieces. */
+interface Chosen {
+  part: Part;
+  only?: string;
 }
+
+/** By `part` or `part.piece`. */
+const makeParts = (names: string[]): Promise<Chosen[]> =>
+  Promise.all(
+    names.map(async (name) => {
+      const [id, only] = name.split('.');
+      return { part: await makePart(id), only };
+    }),
+  );
+
+const pose = (chosen: Chosen[], mood = 'normal'): Posed[] =>
+  chosen.flatMap(({ part, only }) => {
+    express(part, mood);
+    return standing(part, EVEN).filter(({ piece }) => !only || piece.name === only);
+  });
+
+/** Without the skin that lies below clothes, or it would come out of them. */
+const uncover = (posed: Posed[], covered: string[]): Posed[] =>
+  posed.map(({ piece, verts }) => {
+    const isCovered = (i: number) =>
+      piece.mesh.regions.some(
+        ({ name, start, count }) =>
+          i >= start && i < start + count && covered.includes(name.replace(/_[LR]$/, '')),
+      );
+    const mesh = new Mesh();
+    mesh.verts = piece.mesh.verts;
+    mesh.tris = piece.mesh.tris.filter((_, i) => !isCovered(i - (i % 3)));
+    return { piece: { ...piece, mesh }, verts };
+  });
 
 async function makePart(id: string): Promise<Part> {
   for (const file of globSync('content/models/doll/recipes/**/*.ts')) {

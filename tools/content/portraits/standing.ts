@@ -19,9 +19,9 @@ import type { Vert } from '../../../content/models/doll/base/mesh.ts';
 /** What she holds leans towards us, so that one sees into a bouquet and onto a parasol. */
 const TIPPED = axisAngle([1, 0, 0], Math.PI / 5);
 
-/** Moves the points of a part to where they are while she stands at ease, or holds it. */
-export function standing({ skeleton, pieces, extras }: Part): Posed[] {
-  const { turns, root } = solve(skeleton, REST);
+/** Moves the points of a part to where they are while she stands like that, or holds it. */
+export function standing({ skeleton, pieces, extras }: Part, words = REST): Posed[] {
+  const { turns, root } = solve(skeleton, words);
   const { slot, hold } = (extras ?? {}) as { slot?: string; hold?: Record<string, Quat> };
   const isHeld = slot === 'held';
   // As her arm holds it, lanterns hang and wands stand.

@@ -1,0 +1,165 @@
+import { db } from '../../core/db.ts';
+import { GameButtons, START } from '../../offers/GameButtons.ts';
+import { Goal, GOAL } from '../../offers/Goal.ts';
+import { fairyRound, LEAVING } from '../../people/fairyRound.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrStory } from '../../people/mgrStory.ts';
+import type { View } from '../../ui/CameraFollow.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { Clearing } from './Clearing.ts';
+import { findDate } from './findDate.ts';
+import { Verdict } from './Verdict.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    /** With clothes, she comes back from choosing them. */
+    PanelInteractionDateMain: { dateId?: number; partIds?: number[]; rightCount?: number };
+  }
+}
+
+/** So many choices, and all of them right. */
+const BEST = 4;
+/** The moment at which pop-ups may come. */
+const FEATURES = 2;
+const THINKING = 'sikao_sikao';
+/** Seconds for the first glance at an invitation. */
+const GLANCE = 0.5;
+
+const INVITATION: View = {
+  fov: 60,
+  distance: 2.1,
+  rotation: [-4, 0, 0],
+  offset: [0, 0.7, 0],
+  speed: 0.05,
+};
+
+/** An outing with a neighbour begins here with an invitation, and ends with what the neighbour says about her clothes. */
+export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
+  ...GOAL,
+  ...START,
+  CC_compPaopao: UiNode,
+  CC_labelStoryDesc: Label,
+  CC_labelHost: Label,
+  CC_compLeftDialog: UiNode,
+  CC_labelLeftMovie: Label,
+  CC_compRightDialog: UiNode,
+  CC_labelRightMovie: Label,
+  CC_buttonBack: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://interaction/PanelInteractionDateMain';
+  override readonly PANEL_NAME = '邀约主界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Panels['PanelInteractionDateMain'];
+  private readonly round = fairyRound(this, {
+    name: 'date',
+    getStep: () => this.rightCount + 1,
+    goHome: (isWon) => PanelWarpWithAnim.warp('PanelMain', isWon ? { openInteraction: true } : {}),
+  });
+  private rightCount = 0;
+  private clearing!: Clearing;
+  private goal!: Goal;
+  private buttons!: GameButtons;
+  private verdict?: Verdict;
+
+  override getPreLoadModels() {
+    return [...Clearing.models, db.get_npc_db(this.date.npcId)?.modelId ?? ''];
+  }
+
+  override getPreLoadImages() {
+    const { stage1MovieId, stage3RightStoryId, stage3WrongStoryId } = this.date;
+    const stories = [stage3RightStoryId, stage3WrongStoryId];
+    const endings = stories.flatMap((id) => mgrStory.getAllMovieIdsByStoryId(id));
+    return mgrStory.findFiles([stage1MovieId, ...endings]);
+  }
+
+  override buildUi() {
+    const { partIds = mgrPart.getLastClothes(), rightCount } = this.context;
+    const isBack = rightCount !== undefined;
+    this.clearing = new Clearing(this, partIds);
+    this.labelHost.text = db.get_npc_db(this.date.npcId)?.name ?? '';
+    this.goal = new Goal(this);
+    const exit = isBack ? undefined : this.buttonBack;
+    this.buttons = new GameButtons(this, this.round, () => this.finishAtOnce(), exit);
+    for (const node of [this.compPaopao, this.compLeftDialog, this.compRightDialog]) {
+      node.visible = false;
+    }
+    if (isBack) this.meet(rightCount);
+    else mgrAlertRouter.tryAlertView(FEATURES);
+  }
+
+  override onUncover() {
+    if (this.verdict) void this.listen(this.verdict);
+    else void this.invite();
+  }
+
+  on_click_buttonBack() {
+    this.round.askToLeave(LEAVING);
+  }
+
+  on_click_buttonStart() {
+    if (!this.buttons.start()) return;
+    const dateId = this.date.id;
+    void motions.vanish(this.compPaopao);
+    leaveFor(this, () => PanelWarpWithAnim.warp('PanelInteractionDate', { dateId }));
+  }
+
+  on_click_buttonOneKeyFinish() {
+    this.buttons.watch();
+  }
+
+  on_click_buttonOneKeyFinishHead() {
+    this.buttons.watch();
+  }
+
+  private get date() {
+    return findDate(this.context.dateId);
+  }
+
+  private async invite() {
+    const { heroine } = this.clearing;
+    this.cameraFollow.glideTo(INVITATION);
+    this.goal.show(`达成0/${BEST}装扮`, 0);
+    const line = db.get_movie_db(this.date.stage1MovieId);
+    if (line?.bodyAnim) heroine.playAnimation(line.bodyAnim);
+    await this.goal.enter(this.buttonStart);
+    if (this.destroyed) return;
+
+    heroine.playAnimation(THINKING);
+    this.labelStoryDesc.text = mgrStory.parseContent(line?.content ?? '');
+    this.compPaopao.visible = true;
+    void motions.pop(this.compPaopao);
+    this.scheduleOnce(GLANCE, () => this.buttons.enter());
+  }
+
+  private finishAtOnce() {
+    this.compPaopao.visible = false;
+    this.meet(BEST);
+    if (this.verdict) void this.listen(this.verdict);
+  }
+
+  /** The neighbour has come. Whatever happens from now on, the reward is paid. */
+  private meet(rightCount: number) {
+    this.rightCount = rightCount;
+    this.round.win();
+    this.buttons.hide();
+    this.buttonBack.visible = false;
+    this.verdict = new Verdict(this, this.clearing, this.date, rightCount >= BEST);
+  }
+
+  private async listen(verdict: Verdict) {
+    await verdict.tell();
+    this.goal.hide();
+    this.round.celebrate();
+  }
+}

@@ -1,0 +1,27 @@
+import { db } from '../../core/db.ts';
+import { Tools } from '../../core/Tools.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import type { PartType } from '../../people/PartType.ts';
+
+export type Pair = ReturnType<typeof drawPair>;
+
+/** The style of which a stage wants most, by its id; 0 if it wants none. */
+export function leadingStyle(stageId: number): number {
+  const weights = db.get_stage_db(stageId)?.tagWeights ?? [];
+  const most = Math.max(0, ...weights);
+  return most && weights.indexOf(most) + 1;
+}
+
+/** Two pieces of clothing of a type, of which only the first has the style, as far as there are such. */
+export function drawPair(type: PartType, style: number) {
+  const parts = Object.values(db.get_part_db_map())
+    .filter((part) => part.type === type && !mgrRole.isDefaultPartIds(part.id))
+    .map(({ id }) => id);
+  const hasStyle = (id: number) =>
+    mgrPart.getRecommendTagsByPartId(id).some((tag) => tag.id === style);
+  const right = Tools.randomOne(parts.filter(hasStyle)) ?? Tools.randomOne(parts) ?? 0;
+  const others = parts.filter((id) => id !== right);
+  const wrong = Tools.randomOne(others.filter((id) => !hasStyle(id))) ?? Tools.randomOne(others);
+  return { right, wrong: wrong ?? right };
+}

@@ -1,0 +1,278 @@
+import { cop_db } from '../../core/cop_db.ts';
+import { db } from '../../core/db.ts';
+import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
+import { Director } from '../../ui/Director.ts';
+import { DropIcon } from '../../ui/DropIcon.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { fetchPictures } from '../../uikit/pictures.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import type { CustomGuessPart } from './CustomGuessPart.ts';
+import { drawPuzzle, type Puzzle } from './drawPuzzle.ts';
+import { mgrGuessPart, type GuessProgress } from './mgrGuessPart.ts';
+import { RoleAvatar2d } from './RoleAvatar2d.ts';
+import { PRIZE, PrizeBar } from './PrizeBar.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    /** Without an id it is the newest game. */
+    PanelGuessMain: { gameId?: number };
+  }
+}
+
+const VIDEO = 'add_guess_count';
+/** Tries for a video. */
+const GIFT = 5;
+const COVER = 'res/record/guess.jpg';
+/** Seconds after which the game goes on, whatever is missing. */
+const LATE = 3;
+/** Seconds in which the screen clears, before another game comes. */
+const CHANGE = 0.4;
+/** Seconds of the way to the prize, and how many pixels it rises. */
+const FLIGHT = 0.5;
+const ARC = 200;
+/** The flat girl, compared with her pictures. */
+const SIZE = 0.78;
+
+/** Somebody stands on the stage as a shadow. Which of three things does she wear? */
+export class PanelGuessMain extends withNodes(PanelBase3D, {
+  ...PRIZE,
+  CC_loaderTitile: Loader,
+  CC_comButtons: UiNode,
+  CC_comAvatar: UiNode,
+  CC_comGuessTip: UiNode,
+  CC_labelGuessTypeName: Label,
+  CC_labelFreeTip: Label,
+  CC_labelFreeCount: Label,
+  CC_labelFreeAdTip: Label,
+  CC_buttonAdd: ScaleButton,
+  CC_comGuessParts: UiNode,
+  CC_buttonRewardPreview: ScaleButton,
+  CC_buttonBack: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://guesspart/PanelGuessMain';
+  override readonly PANEL_NAME = '猜部件';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Panels['PanelGuessMain'];
+  gameId = 0;
+  private otherGameIds: number[] = [];
+  private prize!: PrizeBar;
+  private avatar2d?: RoleAvatar2d;
+  /** One puzzle after the other, until the player turns to another game. */
+  private story?: Story;
+  /** Takes the player's answer, while somebody waits for one. */
+  private answer?: (button: CustomGuessPart) => void;
+
+  override buildUi() {
+    this.prize = new PrizeBar(this);
+    for (const button of this.answers) {
+      UiHelper.addClickEvent(button, () => this.answer?.(button), 'tap', 0);
+    }
+    (this.comButtons.children as UiNode[]).forEach((button, i) => {
+      UiHelper.addClickEvent(button, () => this.selectGame(i), 'tap');
+    });
+    this.fillData(this.context.gameId ?? mgrGuessPart.getCurGameResGuessId());
+    this.schedule(1, () => this.refresLeftCount());
+    this.addEffect('eff_ui_cfz_star', this.comAvatar);
+    startRecording();
+  }
+
+  override onUncover() {
+    super.onUncover();
+    void this.play();
+  }
+
+  on_click_buttonAdd() {
+    this.offerTries();
+  }
+
+  on_click_buttonRewardPreview() {
+    Director.openPanelWithSingleton('PanelGuessPreview', { gameId: this.gameId });
+  }
+
+  on_click_buttonBack() {
+    mgrSdk.stopRecordVideo();
+    PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  private get game() {
+    return db.get_guess_guess_happy_db(this.gameId);
+  }
+
+  private get answers() {
+    return this.comGuessParts.children as CustomGuessPart[];
+  }
+
+  /** Shows a game, and doors to all others. */
+  private fillData(gameId: number) {
+    this.gameId = gameId;
+    const { game } = this;
+    if (!game) return;
+    mgrSound.play(game.entrySoundId);
+    this.loaderTitile.src = game.titleIcon;
+    this.labelGuessTypeName.text = db.get_part_2d_type_db(game.guessPartType)?.name ?? '';
+    const others = Object.values(db.get_guess_guess_happy_db_map()).filter(
+      (other) => other.id !== gameId && mgrGameResVersion.isRowOpened(other),
+    );
+    this.otherGameIds = others.map(({ id }) => id);
+    this.comButtons.children.forEach((button, i) => {
+      button.visible = i < others.length;
+      const icon = button.getChildByLabel('CC_loaderIcon');
+      if (icon instanceof Loader && others[i]) icon.src = others[i].entryIcon;
+    });
+    this.refresLeftCount();
+    void this.prize.show(mgrGuessPart.getGameProgress(gameId));
+  }
+
+  private async play() {
+    const story = (this.story = new Story(this));
+    await story.tell(async () => {
+      for (;;) await this.guess(story);
+    });
+  }
+
+  private async guess(story: Story) {
+    if (!this.game) return void (await story.wait(LATE));
+    const puzzle = drawPuzzle(this.game);
+    this.answers.forEach((button, i) => button.fillData(puzzle.answers[i]));
+    const girl = this.invite(puzzle);
+    const icons = this.answers.map(({ loaderPartIcon }) => loaderPartIcon.src);
+    const arrival = Promise.all([girl.arrival, fetchPictures(icons)]);
+    await story.until(LATE, (done) => void arrival.then(() => done()));
+    girl.visible = true;
+    await story.until(LATE, (done) => girl.jumpIn(done));
+
+    const { isFirst, button } = await this.find(story, puzzle.rightPartId);
+    const before = mgrGuessPart.getGameProgress(this.gameId);
+    const prizeId = mgrGuessPart.addGameCount(this.gameId);
+    await this.collect(story, button, before);
+    if (prizeId) {
+      mgrTip.addGotItemTip(prizeId, 1);
+      await story.until(Infinity, (done) => mgrTip.waitGotItemClear(this, done));
+    }
+    mgrSound.play(isFirst ? 'girlHappy' : 'girlSad');
+    this.addEffect(isFirst ? 'eff_ui_ccl_dui' : 'eff_ui_ccl_cuo', this.comAvatar, 2);
+    await story.until(LATE, (done) => girl.react(isFirst, done));
+    await story.until(LATE, (done) => girl.jumpOut(done));
+    void this.prize.show(mgrGuessPart.getGameProgress(this.gameId));
+    await this.offerFilm(story);
+  }
+
+  /** A shadow in the wings. */
+  private invite({ roleId, partIds }: Puzzle) {
+    this.avatar2d?.destroy({ children: true });
+    const girl = (this.avatar2d = new RoleAvatar2d(roleId));
+    girl.loadPartIds(partIds);
+    girl.black();
+    girl.scale.set(SIZE);
+    girl.visible = false;
+    return this.comAvatar.addChild(girl);
+  }
+
+  /** Until the player has found the right thing. Each answer costs a try. */
+  private async find(story: Story, rightPartId: number) {
+    for (let isFirst = true; ;) {
+      const button = await story.until<CustomGuessPart>(Infinity, (done) => (this.answer = done));
+      if (!button) continue;
+      if (!mgrGuessPart.addGuessCount(this.gameId)) {
+        this.offerTries();
+        continue;
+      }
+      const isRight = button.partId === rightPartId;
+      if (isRight) this.answer = undefined;
+      mgrSound.play(isRight ? 'correct' : 'wrong');
+      for (const other of this.answers) other.mark(other === button ? isRight : undefined);
+      this.refresLeftCount();
+      if (isRight) return { isFirst, button };
+      isFirst = false;
+      await this.offerFilm(story);
+    }
+  }
+
+  /** What she has found flies to the prize. */
+  private async collect(story: Story, button: CustomGuessPart, before: GuessProgress) {
+    const colour = 2 + this.answers.indexOf(button);
+    const icon = DropIcon.from(
+      button.localToGlobal(button.width / 2, button.height / 2),
+      button.loaderPartIcon.src,
+      0.6,
+    );
+    const { x, y } = this.imageWing.localToGlobal();
+    this.addEffect(`eff_ui_qsh_trail_${colour}`, icon);
+    await story.until(LATE, (done) => {
+      Tweens.tween(icon)
+        .sequence(Tweens.jumpTo(FLIGHT, x, y, ARC, 1))
+        .call(done)
+        .start();
+    });
+    this.removeEffectByOwner(icon);
+    icon.putBack();
+    if (before.isOver) return;
+    this.addEffect(`eff_ui_qsh_boom_${colour}`, this.progressBarGuess, 1);
+    const after = { ...before, curCount: Math.min(before.maxCount, before.curCount + 1) };
+    await this.prize.show(after);
+  }
+
+  /** Once all tries are gone. */
+  private async offerFilm(story: Story) {
+    if (mgrGuessPart.getLeftCount(this.gameId) > 0) return;
+    await story.until(Infinity, (done) => offerRecording(this, done, COVER));
+  }
+
+  private refresLeftCount() {
+    const { labelFreeTip, labelFreeCount, labelFreeAdTip, buttonAdd } = this;
+    const left = mgrGuessPart.getLeftCount(this.gameId);
+    const isEasy = left <= 0 && cop_db.no_grey_easy_mode === 1;
+    const isOffered = left <= 0 && !isEasy && mgrAdv.checkActive(VIDEO);
+    if (isOffered && !buttonAdd.visible) mgrAdv.statisVideoShow(VIDEO);
+    labelFreeTip.visible = !isEasy;
+    labelFreeTip.text = isOffered ? '立即免费获得次数' : '免费次数:';
+    labelFreeCount.visible = !isEasy && !isOffered;
+    labelFreeCount.text = left;
+    labelFreeAdTip.visible = isEasy;
+    buttonAdd.visible = isOffered;
+    for (const button of this.answers) button.showAdIcon(isEasy);
+  }
+
+  private offerTries() {
+    if (!mgrAdv.checkActive(VIDEO)) return mgrTip.showMsgTip('今日次数已用完!');
+    const { gameId } = this;
+    mgrTip.showAdTip(`是否立即获得${GIFT}次猜部件次数？`, VIDEO, () => {
+      mgrGuessPart.buyTries(gameId, GIFT);
+      mgrTip.showMsgTip(`恭喜获得${GIFT}次机会!`);
+      if (this.callable) this.refresLeftCount();
+    });
+  }
+
+  /** To another game, unless something is under way that belongs to this one. */
+  private selectGame(index: number) {
+    const gameId = this.otherGameIds[index];
+    if (!gameId || !this.answer) return;
+    this.answer = undefined;
+    this.story?.end();
+    const groups = [this.loaderTitile, this.comButtons, this.comGuessTip, this.comGuessParts];
+    for (const group of groups) void motions.leave(group);
+    this.avatar2d?.jumpOut(() => {});
+    this.scheduleOnce(CHANGE, () => {
+      this.fillData(gameId);
+      for (const group of groups) void motions.enter(group);
+      void this.play();
+    });
+  }
+}
