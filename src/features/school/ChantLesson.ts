@@ -8,6 +8,7 @@ import { Chant, type ChantLine } from './Chant.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
 import type { PanelSchool } from './PanelSchool.ts';
+import { teach } from './teach.ts';
 
 const FIRST_START = 1500;
 const FIRST_TURN = 1501;
@@ -36,7 +37,7 @@ export class ChantLesson implements Lesson {
     this.chant.restart();
     this.school.comRoom.allStudentIdle();
     this.school.comChant.showStart(() => this.goOn());
-    mgrGuide.startGuide(FIRST_START);
+    teach(FIRST_START);
   }
 
   update(seconds: number) {
@@ -86,7 +87,7 @@ export class ChantLesson implements Lesson {
       isRightFirst ? [right, wrong] : [wrong, right],
       choose,
     );
-    if (isFirstTurn) mgrGuide.startGuide(FIRST_TURN);
+    teach(FIRST_TURN);
   }
 
   private fail() {

@@ -3,6 +3,7 @@ import { Timer } from '../../core/Timer.ts';
 import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import type { CustomRoom } from './CustomRoom.ts';
+import { READING, say } from './say.ts';
 import { Student } from './Student.ts';
 import { ViewCourseAd } from './ViewCourseAd.ts';
 
@@ -106,6 +107,27 @@ export class ClassStudent extends Student {
     this.room.addDeleteStudent(this);
     mgrSchool.goPlayground(this.studentId);
     Timer.callLater(seconds, () => this.goOut(MOVE_HAPPY), this);
+  }
+
+  /** What she says when the teacher taps her between two classes. */
+  answerTap() {
+    if (!this.bSleep) return say('classroom');
+    this.playSound('sleep');
+    return 'zzzZZZ';
+  }
+
+  /** What she thinks of the teacher's answer, before she goes. */
+  goSweeping() {
+    this.bSleep = false;
+    this.punish();
+    this.showContext(say('punish'), READING);
+  }
+  goPlaying() {
+    this.bSleep = false;
+    this.playSound('happy');
+    this.playAnimation(HAPPY);
+    this.showContext(say('raise'), READING);
+    this.goPlayground(READING);
   }
 
   override destroy() {

@@ -109,6 +109,16 @@ export class CustomRoom extends withNodes(CustomComponent, {
     student.once('destroyed', () => this.deleteRoleList.delete(student));
   }
 
+  /** After a class, who is awake may go out and play. */
+  letOut() {
+    let leaving = 0;
+    for (const student of this.students) {
+      student.randomSleep();
+      const isFree = !student.bSleep && mgrSchool.isRoleUnlocked(student.studentId);
+      if (isFree && Mathf.random(0, 100) > 50) student.goPlayground(0.1 + 0.1 * leaving++);
+    }
+  }
+
   findSeatPos(seat: number) {
     return this.placeOf(`pathS${seat}`);
   }

@@ -2,11 +2,9 @@ import type { AdvRequest, Id } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording } from '../../offers/offerRecording.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
@@ -37,7 +35,6 @@ import { FlowerLesson } from './FlowerLesson.ts';
 import type { LessonKind } from './Lesson.ts';
 import { QuizLesson } from './QuizLesson.ts';
 import { RoundMarks } from './RoundMarks.ts';
-import { READING, say } from './say.ts';
 import { unlockStudent } from './unlockStudent.ts';
 import { Whispering } from './Whispering.ts';
 
@@ -216,7 +213,9 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.buttonClassCard.visible = false;
     this.checkButton();
     await this.run.play();
-    this.letOut();
+    // Whoever has left before her first turn needs no hand that points at it.
+    mgrGuide.sendGuideMsg('PanelSchool.clickXingqu1');
+    this.comRoom.letOut();
     Timer.callLater(BREAK, () => this.rest(), this);
   }
 
@@ -226,18 +225,6 @@ export class PanelSchool extends withNodes(PanelBase3D, {
       return mgrTip.showMsgTip('还没有同学，先请一位来吧');
     mgrSchool.startClass(SINGING);
     enter.warp('PanelCourseMusic');
-  }
-
-  /** Who is awake may go out and play. */
-  private letOut() {
-    // Whoever has left before her first turn needs no hand that points at it.
-    mgrGuide.sendGuideMsg('PanelSchool.clickXingqu1');
-    let leaving = 0;
-    for (const student of this.comRoom.students) {
-      student.randomSleep();
-      const isFree = !student.bSleep && mgrSchool.isRoleUnlocked(student.studentId);
-      if (isFree && Mathf.random(0, 100) > 50) student.goPlayground(0.1 + 0.1 * leaving++);
-    }
   }
 
   /** Between two classes. */
@@ -294,21 +281,9 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     if (student === this.comInte.curStudent) return;
     this.whispering.begin();
 
-    if (student.bSleep) student.playSound('sleep');
-    const words = student.bSleep ? 'zzzZZZ' : say('classroom');
-    this.comInte.ask(student, words, {
-      punish: () => {
-        student.bSleep = false;
-        student.punish();
-        student.showContext(say('punish'), READING);
-      },
-      raise: () => {
-        student.bSleep = false;
-        student.playSound('happy');
-        student.playAnimation(E_COURSE_ANI.HAPPY);
-        student.showContext(say('raise'), READING);
-        student.goPlayground(READING);
-      },
+    this.comInte.ask(student, student.answerTap(), {
+      punish: () => student.goSweeping(),
+      raise: () => student.goPlaying(),
     });
   }
 }

@@ -1,12 +1,17 @@
 import { db } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import type { CourseYuwenRow } from '../../core/tables/school.ts';
+import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
 import type { PanelSchool } from './PanelSchool.ts';
+import { teach } from './teach.ts';
 import { throwStickers } from './throwStickers.ts';
+
+/** Seconds for which one can see her think. */
+const THOUGHT = 0.8;
 
 /** A pupil answers a question, and the teacher says whether that is right. The whole class knows better. */
 export class QuizLesson implements Lesson {
@@ -25,6 +30,7 @@ export class QuizLesson implements Lesson {
     const topic = this.question?.topic.replace('\\n', '\n') ?? '';
     this.school.comYuWen.showYuwenContext(topic);
     this.school.comRoom.randomStudentHandUp();
+    teach(QuizLesson.guideId);
   }
 
   handleStudent(student: ClassStudent) {
@@ -32,20 +38,28 @@ export class QuizLesson implements Lesson {
     if (!done || !question) return;
     this.done = undefined;
     this.curYuwenStudent = student;
-    const reply = Mathf.random(1, 3);
-    const isRight = reply === 1;
     school.comRoom.allStudentIdle();
-    student.playAnimation('talk');
-    student.showContext([question.reply1, question.reply2, question.reply3][reply - 1]);
-    school.comYuWen.offerVerdict((isPraised) => {
-      this.judge(student, isPraised, isPraised === isRight, done);
-    });
+    student.playAnimation('look');
+    student.showContext('嗯……');
+    const speak = () => this.curYuwenStudent === student && this.answer(student, question, done);
+    Timer.callLater(THOUGHT, speak, student);
   }
 
   end() {
     this.curYuwenStudent?.hideContext();
+    this.curYuwenStudent = undefined;
     this.school.comYuWen.offerVerdict();
     this.school.comYuWen.visible = false;
+  }
+
+  private answer(student: ClassStudent, question: CourseYuwenRow, done: () => void) {
+    const { reply1, reply2, reply3 } = question;
+    const reply = Mathf.random(1, 3);
+    student.playAnimation('talk');
+    student.showContext([reply1, reply2, reply3][reply - 1]);
+    this.school.comYuWen.offerVerdict((isPraised) => {
+      this.judge(student, isPraised, isPraised === (reply === 1), done);
+    });
   }
 
   private judge(student: ClassStudent, isPraised: boolean, knowsIt: boolean, done: () => void) {
