@@ -9,14 +9,10 @@ import type { CustomRoom } from './CustomRoom.ts';
 
 const { IDLE, LAUGH } = E_COURSE_ANI;
 const TALK = 'talk';
-/** Who can whisper to whom across the aisle, by their seats. */
-const NEIGHBOURS = [
-  [1, 2],
-  [3, 4],
-  [5, 6],
-];
+/** So far from each other two can speak without covering each other's words. */
+const APART = { x: 210, y: 130 };
 /** Seconds of silence, of a question before the answer comes, and of a good laugh. */
-const SILENCE = [3, 6] as const;
+const SILENCE = [2, 5] as const;
 const QUESTION = 1.6;
 const ANSWER = 1.8;
 const JOY = 1.5;
@@ -47,18 +43,20 @@ export class Whispering {
   }
 
   private async exchange(story: Story) {
-    const [one, other] = (this.talking = Tools.randomOne(this.pairs) ?? []);
-    const [question, answer] = Tools.randomOne(words) ?? [];
-    if (!one || !other || !question || !answer) return;
-
-    one.showContext(question, QUESTION + ANSWER);
+    const one = Tools.randomOne(this.free.filter(({ bSleep }) => !bSleep));
+    if (!one) return;
+    const other = Tools.randomOne(this.free.filter((student) => areApart(one, student)));
+    this.talking = other ? [one, other] : [one];
+    const [question, answer] = Tools.randomOne(words.chat) ?? [];
+    if (other) one.turnTo(other);
+    one.showContext((other ? question : Tools.randomOne(words.alone)) ?? '', QUESTION + ANSWER);
     one.playAnimation(TALK);
     await story.wait(QUESTION);
     one.playAnimation(IDLE);
-    other.showContext(other.bSleep ? 'zzzZZZ' : answer, ANSWER);
-    if (!other.bSleep) {
+    if (other) {
       other.turnTo(one);
-      other.playAnimation(TALK);
+      other.showContext(other.bSleep ? 'zzzZZZ' : answer, ANSWER);
+      if (!other.bSleep) other.playAnimation(TALK);
     }
     await story.wait(ANSWER);
     for (const student of this.talking) if (!student.bSleep) student.playAnimation(LAUGH);
@@ -74,19 +72,14 @@ export class Whispering {
     }
   }
 
-  /** One of the two has to be awake. */
-  private get pairs() {
-    const free = this.room.awake.filter(
+  /** Whoever sits in her place and says nothing. */
+  private get free() {
+    return this.room.students.filter(
       ({ bInSeat, bShowContext, studentId }) =>
         bInSeat && !bShowContext && mgrSchool.isRoleUnlocked(studentId),
     );
-    return free.flatMap((one): [ClassStudent, ClassStudent][] => {
-      const seats = NEIGHBOURS.find((pair) => pair.includes(one.seat)) ?? [];
-      const other = this.room.students.find(
-        ({ seat, bShowContext, bInSeat }) =>
-          seat !== one.seat && seats.includes(seat) && !bShowContext && bInSeat,
-      );
-      return other ? [[one, other]] : [];
-    });
   }
 }
+
+const areApart = (one: ClassStudent, other: ClassStudent) =>
+  Math.abs(one.x - other.x) > APART.x || Math.abs(one.y - other.y) > APART.y;
