@@ -14,14 +14,16 @@ export class Pupil extends Container {
   private readonly spine?: Spine;
   private readonly sex: number;
 
-  constructor(roleId: number) {
+  /** Somebody else may stand in for a pupil whom the tables do not know. */
+  constructor(roleId: number, standIn?: string) {
     super();
     const row = db.get_course_role_db(roleId);
     const shadow = this.addChild(new Loader());
     shadow.src = 'res/course_icon/yingzi.png';
     shadow.resize(SHADOW.width, SHADOW.height);
     this.sex = row?.sex ?? 0;
-    this.spine = row && Spine.create(row.spineId);
+    const spineId = row?.spineId ?? standIn;
+    this.spine = spineId ? Spine.create(spineId) : undefined;
     if (this.spine) this.addChild(this.spine);
   }
 
@@ -35,6 +37,15 @@ export class Pupil extends Container {
   /** One of `E_COURSE_ANI`, or any other clip of the figure. The end is only told if it does not repeat. */
   playAnimation(name: string, loop = true, done?: () => void, rate = 1) {
     this.spine?.playAnimation(name, loop, done, rate);
+  }
+
+  /** Hangs a picture on one of her bones, such as an armband. It stays until it is destroyed. */
+  hang(bone: string, src: string, size: number) {
+    const picture = new Loader();
+    picture.resize(size, size);
+    picture.src = src;
+    this.spine?.hang(bone, picture);
+    return picture;
   }
 
   /** In her own voice. For some things nobody has one. */

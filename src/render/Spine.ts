@@ -18,6 +18,7 @@ export class Spine extends Container {
   /** Knows its bones, and how long its clips last. */
   skeleton?: Figure;
   private wish?: Wish;
+  private readonly hung: [bone: string, thing: Container][] = [];
   private speed = 1;
   private callbackTimer?: Timer;
 
@@ -43,6 +44,12 @@ export class Spine extends Container {
     this.play(this.skeleton, this.wish);
   }
 
+  /** Lets anything follow a bone, such as a ticket in a hand. */
+  hang(bone: string, thing: Container) {
+    if (this.skeleton) this.skeleton.hang(bone, thing);
+    else this.hung.push([bone, thing]);
+  }
+
   clearEndCallback() {
     this.callbackTimer?.stop();
     if (this.wish) this.wish.endCallback = undefined;
@@ -62,6 +69,7 @@ export class Spine extends Container {
     if (this.destroyed) return figure.destroy();
     this.skeleton = this.addChild(figure);
     figure.speed = this.speed;
+    for (const [bone, thing] of this.hung.splice(0)) if (!thing.destroyed) figure.hang(bone, thing);
     if (this.wish) this.play(figure, this.wish);
     if (loadedCallback) guard(loadedCallback);
   }

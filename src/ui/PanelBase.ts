@@ -108,6 +108,13 @@ export class PanelBase extends ViewBase {
     Timer.callLaterFrame(1, () => this.leave(isAtOnce), this);
   }
 
+  /** Closes, and hands over what the player has answered. Only the first answer counts. */
+  closeWith(tell: () => void) {
+    if (this.isClosing || this.destroyed) return;
+    this.close();
+    tell();
+  }
+
   /** The player begins to see the screen. Dialogs come in by `bOpenAndCloseAnim` instead. */
   onUncover() {
     void motions.enterAll(this.resNode);

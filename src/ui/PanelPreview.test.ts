@@ -64,13 +64,6 @@ beforeAll(async () => {
       },
     );
   }
-  registerClass(
-    'mgrCheckMain',
-    class {
-      static randomStudent() {}
-      static getSeatStudentById = (seat: number) => seat;
-    },
-  );
 });
 
 beforeEach(() => {

@@ -5,8 +5,11 @@ import { Clock } from '../engine/Clock.ts';
 import { tell } from '../engine/guard.ts';
 import type { Container } from '../engine/nodes.ts';
 import { Timers } from '../engine/Timers.ts';
+import { Director } from './Director.ts';
+import { panelNamed, type Panels } from './Panels.ts';
 import { UiHelper } from './UiHelper.ts';
 
+export type Answer<Given> = (given: Given) => void;
 type Begin<Answer> = (done: (answer?: Answer) => void) => void;
 
 /** A cut-scene that is ready to play. */
@@ -101,6 +104,26 @@ export class Story {
 
   wait(seconds: number) {
     return this.until(seconds);
+  }
+
+  /** A step that somebody else does. It is over when that is done. */
+  see(act: Promise<unknown>, seconds: number) {
+    return this.until(seconds, (done) => void act.then(() => done()));
+  }
+
+  /**
+   * Opens a dialog, and gives what the player answers. It gives nothing if the dialog ends in any other way.
+   *
+   *     await story.ask('PanelSeedDialog', (fSow: Answer<number>) => ({ fSow }))
+   */
+  ask<Given, Screen extends keyof Panels>(
+    screen: Screen,
+    tell: (answer: Answer<Given>) => Panels[Screen],
+  ) {
+    return this.until<Given>(Infinity, (done) => {
+      const context = { ...(tell(done) as object), fOnClose: () => done() };
+      Director.openPanel(panelNamed(screen), context, (isOpen) => isOpen || done());
+    });
   }
 
   play(film: Film) {

@@ -213,8 +213,8 @@ export function makeMarks() {
     'excuse-3': excuse('它刚才动了吗？'),
     'check-door-term': door('开学小检查', MINT, THINGS.search, ['femmaro', 'pobbin']),
     'check-door-travel': door('出游检票口', HONEY, suitcase, ['lintovar', 'ravimo']),
-    startTerm: titleArt('上课啦！', '#ff6f95', {
-      size: 56,
+    startTerm: titleArt('检查开始啦', '#ff6f95', {
+      size: 88,
       ornament: (w) => bow(w / 2, 14, 16) + fill(glint(30, 30, 12), '#fff'),
     }),
   };

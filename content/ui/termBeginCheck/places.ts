@@ -132,17 +132,17 @@ const hall = () =>
       ) +
       many(5, (i) => line(`M0 ${floor + 24 + i * i * 22}H${W}`, '#e3a678', 3, 0.3)) +
       fill(`M560 ${floor}H688L600 ${H - 240}H380z`, '#fff6d0', 0.5) +
-      fill(oval(384, 916, 330, 74), '#8fdcc0', 0.85) +
-      line(oval(384, 916, 306, 62), '#ffffff', 5, 0.8) +
+      fill(oval(384, 972, 330, 74), '#8fdcc0', 0.85) +
+      line(oval(384, 972, 306, 62), '#ffffff', 5, 0.8) +
       many(24, (i) =>
         fill(
-          oval(384 + Math.cos(i * 0.2618) * 330, 916 + Math.sin(i * 0.2618) * 74, 9, 5),
+          oval(384 + Math.cos(i * 0.2618) * 330, 972 + Math.sin(i * 0.2618) * 74, 9, 5),
           '#6fc9a8',
         ),
       ) +
-      spot(186, 690, '#ffd0dd') +
-      spot(311, 690, '#fff0b8') +
-      spot(436, 690, '#cfe4ff')
+      spot(190, 692, '#ffd0dd') +
+      spot(338, 692, '#fff0b8') +
+      spot(486, 692, '#cfe4ff')
     );
   });
 

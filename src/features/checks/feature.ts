@@ -1,24 +1,17 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { service } from '../../core/Services.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
 import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-
-declare module '../../core/Services.ts' {
-  interface Services {
-    // On its way, too.
-    mgrCheckMain: { randomStudent(): void; getSeatStudentById(seat: number): number };
-  }
-}
+import { mgrCheckMain } from './mgrCheckMain.ts';
+import { mgrTermBeginCheck } from './mgrTermBeginCheck.ts';
+import { mgrTravelCheck } from './mgrTravelCheck.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewTermCheck: PreviewContext;
-    // The game does not have these yet. Each takes its line along into its own file.
-    PanelCheckMain: void;
-    PanelTermBeginCheck: { roleIds: number[] };
+    // The game does not have it yet.
     PanelTravelCheckMain: { roleIds: number[] };
   }
 }
@@ -27,6 +20,7 @@ const TRAVEL_SOUND = 529;
 
 /** Satchels are checked at the school gate, and luggage at the bus. */
 export default feature({
+  managers: [mgrTermBeginCheck, mgrTravelCheck, mgrCheckMain],
   doors: {
     buttonCheckModel: {
       opens: 'PanelCheckMain',
@@ -78,8 +72,7 @@ function begin({ statisPoint }: PreviewContext) {
 
 /** With three pupils, others each time. */
 function check(screen: 'PanelTermBeginCheck' | 'PanelTravelCheckMain', isOpened: boolean) {
-  const lobby = service('mgrCheckMain');
-  if (!isOpened || !lobby) return sayClosed();
-  lobby.randomStudent();
-  enter.warp(screen, { roleIds: [1, 2, 3].map((seat) => lobby.getSeatStudentById(seat)) });
+  if (!isOpened) return sayClosed();
+  mgrCheckMain.randomStudent();
+  enter.warp(screen, { roleIds: mgrCheckMain.seatedIds });
 }

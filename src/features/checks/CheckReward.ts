@@ -1,0 +1,104 @@
+import { db } from '../../core/db.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+import { effects } from '../../ui/effects.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { Spin } from '../../ui/Spin.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { Progress } from '../../uikit/Progress.ts';
+import { Stars } from '../../uikit/Stars.ts';
+import type { CheckGame } from './checkGames.ts';
+
+const REASON = '突击检查结算奖励';
+/** Gold for those who do not want to see a video. */
+const CONSOLATION = 420;
+/** Seconds in which the light turns round once. */
+const TURN = 20;
+
+export interface Prize {
+  itemId: number;
+  amount: number;
+}
+
+/** Thanks for the help: something to wear or to collect for a video, or some gold. */
+export class CheckReward extends withNodes(VideoOffer, {
+  CC_imageLight: Picture,
+  CC_buttonGiveUP: Button,
+  CC_buttonAd: Button,
+  CC_loaderAdTag: Loader,
+  CC_progressBar: Progress,
+  CC_loaderIcon: Loader,
+  CC_labelName: Label,
+  CC_labelProgress: Label,
+  CC_listStar: Stars,
+}) {
+  override bOpenAndCloseAnim = true;
+  /** Hears what the player has won; nothing if she took the gold. She has it by then. */
+  declare context: { endCallback(itemId?: number): void };
+  readonly game!: CheckGame;
+  private prize!: Prize;
+
+  protected override get advName() {
+    return this.game.reward;
+  }
+
+  /** Asked once, so that the player gets what she sees. */
+  protected findPrize(): Prize {
+    return { itemId: BASE_ITEM_ID.GOLD, amount: CONSOLATION };
+  }
+
+  protected get suitId() {
+    return 0;
+  }
+
+  override buildUi() {
+    const { itemId, amount } = (this.prize = this.findPrize());
+    const item = db.get_item_db(itemId);
+    const isGold = itemId === BASE_ITEM_ID.GOLD;
+    this.loaderIcon.src = item?.icon ?? '';
+    this.labelName.text = isGold ? `x${amount}` : (item?.name ?? '');
+    this.listStar.count = mgrTip.isPart(itemId) ? (item?.quality ?? 0) : 0;
+    dressAdTag(this.loaderAdTag);
+
+    const [owned, all] = mgrPart.getSuitProgress(this.suitId);
+    this.labelProgress.text = `${owned}/${all}`;
+    this.progressBar.value = 0;
+    const value = Math.floor((owned * 100) / (all || 1));
+    Tweens.tween(this.progressBar).to(0.5, { value }).start();
+    Scripts.add(this.imageLight, new Spin(TURN));
+    effects.play('eff_ui_yykt_flare', this.loaderIcon);
+    mgrSound.play('reward');
+    this.offer();
+  }
+
+  on_click_buttonAd() {
+    this.watch();
+  }
+
+  on_click_buttonGiveUP() {
+    this.grant({ itemId: BASE_ITEM_ID.GOLD, amount: CONSOLATION });
+  }
+
+  protected override getReward() {
+    this.grant(this.prize, this.prize.itemId);
+  }
+
+  private grant({ itemId, amount }: Prize, won?: number) {
+    this.closeWith(() => {
+      BaseFacade.mItem.addItem(itemId, amount, REASON);
+      mgrTip.addGotItemTip(itemId, amount, undefined, { bFromAd: won !== undefined });
+      this.context.endCallback(won);
+    });
+  }
+}
+
+export const isOwned = (itemId: number) => BaseFacade.mItem.getItemAmount(itemId) > 0;

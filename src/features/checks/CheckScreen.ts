@@ -1,0 +1,142 @@
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { Global } from '../../core/Global.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import type { PointData } from '../../engine/nodes.ts';
+import { Director } from '../../ui/Director.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import type { CheckGame } from './checkGames.ts';
+import { CheckRun, E_CHECK_STEP } from './CheckRun.ts';
+import { CheckStudent } from './CheckStudent.ts';
+import { CheckTurn } from './CheckTurn.ts';
+
+/** Where everybody stands, and where they come in and go out. */
+export interface Places {
+  entrance: PointData;
+  /** From seat 1 on. */
+  seats: PointData[];
+  checked: PointData;
+  checker: PointData;
+  checkerEntrance: PointData;
+  out: PointData[];
+  checkerOut: PointData[];
+}
+
+/** What both rooms have. */
+export const CHECK_NODES = {
+  CC_comStage: UiNode,
+  CC_buttonStart: ScaleButton,
+  CC_buttonBack: ScaleButton,
+};
+
+/** Heights of the screen at which children are as large as `perspective` says. */
+const FAR = 500;
+const NEAR = 900;
+
+/** A room in which three children are checked, one after the other. Two rooms say what is special there. */
+export class CheckScreen extends PanelBase3D {
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: { roleIds: number[] };
+  declare readonly comStage: UiNode;
+  declare readonly buttonStart: ScaleButton;
+  declare readonly buttonBack: ScaleButton;
+  readonly game!: CheckGame;
+  places!: Places;
+  /** The picture with which a recording is offered. */
+  readonly cover: string = '';
+  protected readonly perspective: { far: number; near: number } = { far: 1, near: 1 };
+  /** Asked if the player wants to leave in these steps of a round. */
+  protected readonly question: string = '';
+  protected readonly asksIn: E_CHECK_STEP[] = [];
+  protected readonly Turn = CheckTurn;
+  protected run!: CheckRun;
+  private onChosen?: (checkerId: number) => void;
+
+  override buildUi() {
+    this.comStage.sortableChildren = true;
+    this.buttonStart.visible = false;
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.onMsgShowSuc });
+    this.run = new CheckRun(this);
+    void this.run.play(this.context.roleIds);
+  }
+
+  /** Whoever stands lower is nearer, and larger. */
+  update() {
+    const { far, near } = this.perspective;
+    for (const one of this.comStage.children) {
+      if (!(one instanceof CheckStudent)) continue;
+      one.zIndex = one.y;
+      one.view.setSpineScale(far + ((one.y - FAR) / (NEAR - FAR)) * (near - far));
+    }
+  }
+
+  on_click_buttonStart() {
+    if (this.run.step !== E_CHECK_STEP.ST_WAITTING) return;
+    mgrGuide.sendGuideMsg('PanelTermBeginCheck.clickButtonCheck');
+    Director.openPanel(this.game.panels.select, {
+      fOnSelected: (checkerId) => this.onChosen?.(checkerId),
+    });
+  }
+
+  on_click_buttonBack() {
+    this.run.leave(this.asksIn.includes(this.run.step) ? this.question : undefined);
+  }
+
+  /** How children come in. */
+  get gait() {
+    return 'move';
+  }
+
+  addStudent(studentId: number, { x, y }: PointData, isWithAd = true) {
+    const onTap = isWithAd ? (student: CheckStudent) => this.run.tap(student) : undefined;
+    const student = this.comStage.addChild(new CheckStudent(studentId, this.game, onTap));
+    student.position.set(x, y);
+    return student;
+  }
+
+  /** The player may choose a checker from now on. */
+  letChoose(chosen: (checkerId: number) => void) {
+    const { buttonStart } = this;
+    this.onChosen = (checkerId) => {
+      this.onChosen = undefined;
+      Tweens.tween(buttonStart).to(0.3, { alpha: 0 }).hide().start();
+      chosen(checkerId);
+    };
+    buttonStart.visible = true;
+    void motions
+      .pop(buttonStart)
+      .then(() => !buttonStart.destroyed && motions.breathe(buttonStart));
+  }
+
+  /** Somebody may be checked next. */
+  pointAt(students: CheckStudent[]) {
+    for (const student of students) student.view.showArrow();
+  }
+
+  async check(student: CheckStudent, checker: CheckStudent) {
+    await new this.Turn(this.run, this, student, checker).play();
+  }
+
+  /** How one child's turn went. */
+  showResult(_isRight: boolean, _student: CheckStudent) {}
+
+  /** The player gets something for the whole round. */
+  reward(goOn: () => void) {
+    const endCallback = (itemId?: number) => this.onRewarded(goOn, itemId);
+    Director.openPanel(this.game.panels.reward, { endCallback }, (isOpen) => isOpen || goOn());
+  }
+
+  protected onRewarded(goOn: () => void, _itemId?: number) {
+    goOn();
+  }
+
+  protected onMsgShowSuc({ advName, params }: AdvRequest) {
+    const { studentId } = (params ?? {}) as { studentId?: number };
+    if (advName === this.game.unlockStudent && studentId) this.run.unlock(studentId);
+  }
+}

@@ -1,0 +1,151 @@
+import type { Answer } from '../../ui/Story.ts';
+import { LATEST, type CheckRun } from './CheckRun.ts';
+import type { CheckScreen } from './CheckScreen.ts';
+import type { CheckStudent } from './CheckStudent.ts';
+import { E_CHECK_ACTION } from './E_CHECK_ACTION.ts';
+
+/** Seconds until the other one answers, and for which one looks at what was found. */
+const REPLY = 1.5;
+const SURPRISE = 0.8;
+/** Things that may come along. */
+const GOOD = [1, 4];
+
+type Line = [who: CheckStudent, occasion: E_CHECK_ACTION, about: CheckStudent];
+
+/** The inspection of one child: what she hides is found, or not, and the player says what becomes of it. */
+export class CheckTurn {
+  private isJudged = false;
+
+  constructor(
+    protected readonly run: CheckRun,
+    protected readonly screen: CheckScreen,
+    protected readonly student: CheckStudent,
+    protected readonly checker: CheckStudent,
+  ) {}
+
+  async play() {
+    await this.comeForward();
+    await this.search();
+  }
+
+  protected get story() {
+    return this.run.story;
+  }
+
+  protected get hidden() {
+    const { record, item, feedback } = this.screen.game;
+    const { itemId } = record.getStudentState(this.student.studentId);
+    return { itemId, item: item(itemId), feedback: feedback(itemId) };
+  }
+
+  protected async comeForward() {
+    const { student, run, screen } = this;
+    const walks = [student.walk([screen.places.checked], 'walk'), run.isCheckerReady];
+    await this.story.see(Promise.all(walks), LATEST);
+    student.turn(!screen.game.checkerFacesRight);
+  }
+
+  /** With the magnifier, and if that sees nothing perhaps with the safety gate. */
+  protected async search() {
+    const { student, checker, story, hidden, screen, run } = this;
+    const isSwept = story.until(LATEST, (done) => student.view.playManifierAction(done));
+    void this.talk(
+      [checker, E_CHECK_ACTION.CHECKING_CHECKER_SHOW, checker],
+      [student, E_CHECK_ACTION.CHECKING_CHECKED_SHOW, checker],
+    );
+    await isSwept;
+    if (hidden.feedback?.bCanChecked) {
+      student.view.showItem(hidden.item?.icon ?? '');
+      return this.find();
+    }
+
+    await this.talk(
+      [student, E_CHECK_ACTION.NOT_CHECKED_CHECKED_SHOW, student],
+      [checker, E_CHECK_ACTION.NOT_CHECKED_CHECKER_SHOW, checker],
+    );
+    const goesOn = await story.ask(screen.game.panels.recheck, (answer: Answer<boolean>) => ({
+      studentId: student.studentId,
+      bUseAded: run.bUseAded,
+      forceCallback: () => answer(true),
+      cancleCallback: () => answer(false),
+    }));
+    if (!goesOn) return this.end(false, true);
+    run.bUseAded = true;
+    await this.openGate();
+  }
+
+  /** The safety gate shows what a magnifier does not. */
+  protected async openGate() {
+    const { student, checker, story, hidden } = this;
+    void this.talk(
+      [checker, E_CHECK_ACTION.FORCE_CHECKING_CHECKER_SHOW, checker],
+      [student, E_CHECK_ACTION.FORCE_CHECKING_CHECKED_SHOW, checker],
+    );
+    await story.until(LATEST, (done) => student.view.playSafeDoorAction(done));
+    await this.lookIntoGate(hidden.item?.icon ?? '');
+  }
+
+  protected async lookIntoGate(icon: string) {
+    await this.story.until(Infinity, (done) => this.student.view.showInGate(icon, done));
+    await this.find();
+  }
+
+  /** The thing is there for all to see. */
+  protected async find() {
+    const { student, checker, screen, story, run, hidden } = this;
+    const { game } = screen;
+    game.record.addCheckedItem(hidden.itemId);
+    await story.wait(SURPRISE);
+    const isGood = GOOD.includes(hidden.item?.cognitionType ?? 0);
+    await this.talk(
+      isGood
+        ? [student, E_CHECK_ACTION.AFTER_CHECKED_GOOD_SHOW, student]
+        : [student, E_CHECK_ACTION.AFTER_CHECKED_BAD_SHOW, student],
+      isGood
+        ? [checker, E_CHECK_ACTION.AFTER_CHECKER_GOOD_SHOW, student]
+        : [checker, E_CHECK_ACTION.AFTER_CHECKER_BAD_SHOW, student],
+    );
+    const optionId = await story.ask(game.panels.option, (answer: Answer<number>) => ({
+      studentId: student.studentId,
+      bUseAded: run.bUseAded,
+      operateCallback: (_options: number[], id: number) => answer(id),
+    }));
+    const option = optionId ? game.option(optionId) : undefined;
+    if (!option) return this.end(false, true);
+
+    if (option.isNeedWatchAd) run.bUseAded = true;
+    if (option.itemShowType === 1) student.view.itemFadeOut();
+    else student.view.itemJumpTo(checker.localToGlobal(0, -60));
+    const actions = game.actions();
+    const answer = actions[option.checkedActionIds[student.studentId - 1]];
+    const comment = actions[option.checkerActionIds[checker.studentId - 1]];
+    const isAnswered = story.see(student.playAction(answer), LATEST);
+    if (comment) void checker.playAction(comment);
+    await isAnswered;
+    this.end(option.cognitionType === 1, option.studentType === 1);
+  }
+
+  /** One says something, and soon the other one answers. */
+  protected async talk(...lines: Line[]) {
+    const acts: Promise<void>[] = [];
+    for (const [who, occasion, about] of lines) {
+      if (acts.length) await this.story.wait(REPLY);
+      acts.push(who.playActionByType(occasion, about.studentId));
+    }
+    await this.story.see(Promise.all(acts), LATEST);
+  }
+
+  /** Whether the player was right. The first time counts. */
+  protected judge(isRight: boolean) {
+    if (this.isJudged) return;
+    this.isJudged = true;
+    this.run.results.push(isRight);
+    this.screen.showResult(isRight, this.student);
+  }
+
+  /** She goes on, merry or sad. */
+  protected end(isRight: boolean, isHappy: boolean) {
+    this.judge(isRight);
+    this.run.dismiss(this.student, this.screen.places.out, isHappy ? 'move' : 'walk2');
+  }
+}

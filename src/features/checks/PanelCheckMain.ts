@@ -1,0 +1,157 @@
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { mgrSchool } from '../../people/mgrSchool.ts';
+import { isBuilt } from '../../ui/feature.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { LOBBY } from './checkGames.ts';
+import { SEATS } from './CheckSeats.ts';
+import { CheckStudent } from './CheckStudent.ts';
+import { mgrCheckMain } from './mgrCheckMain.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelCheckMain: void;
+  }
+}
+
+const MUSIC = 7;
+const UNLOCK_TRAVEL = 'unlock_travel_check';
+/** If the table does not say what opens the way to the bus. */
+const TICKET = 4000;
+const SIZE = 0.9;
+/** Seconds from one child to the next, and that a walk can take. */
+const NEXT = 1;
+const LATEST = 12;
+const GAITS = ['walk', 'move', 'walk2'];
+
+/** The school gate. Three children arrive, and there are two things to help with. */
+export class PanelCheckMain extends withNodes(PanelBase3D, {
+  CC_buttonBack: ScaleButton,
+  CC_comStage: UiNode,
+  CC_bornPosRight: UiNode,
+  CC_bornPosBottomRight: UiNode,
+  CC_seat1: UiNode,
+  CC_seat2: UiNode,
+  CC_seat3: UiNode,
+  CC_buttonLeft: ScaleButton,
+  CC_buttonRight: ScaleButton,
+  CC_advNode: UiNode,
+  CC_loaderAdTagUnlock: Loader,
+}) {
+  static override readonly sourceName = 'ui://termBeginCheck/PanelCheckMain';
+  override readonly PANEL_NAME = '检查模式';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  /** From the moment on in which all are there, until a game has been chosen. */
+  private bCanClickStage = false;
+  private isLeaving = false;
+
+  override buildUi() {
+    mgrSound.play(MUSIC);
+    mgrCheckMain.randomStudent();
+    this.comStage.sortableChildren = true;
+    const travel = db.get_travelcheck_config_db(1);
+    this.buttonRight.visible =
+      isBuilt('PanelTravelCheckMain') && mgrGameResVersion.isRowOpened(travel);
+    this.advNode.visible = !this.hasTicket;
+    dressAdTag(this.loaderAdTagUnlock);
+    if (this.advNode.visible) mgrAdv.statisVideoShow(UNLOCK_TRAVEL);
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.onMsgShowSuc });
+    void this.welcome();
+  }
+
+  on_click_buttonBack() {
+    this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelMain'));
+  }
+
+  on_click_buttonLeft() {
+    const roleIds = mgrCheckMain.seatedIds.reverse();
+    this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTermBeginCheck', { roleIds }));
+  }
+
+  on_click_buttonRight() {
+    const roleIds = mgrCheckMain.seatedIds;
+    if (!this.hasTicket) return void mgrAdv.dispatchAdv(UNLOCK_TRAVEL, null, true);
+    this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTravelCheckMain', { roleIds }));
+  }
+
+  private get ticketId() {
+    return db.get_travelcheck_config_db(1)?.unlockNeedItemId ?? TICKET;
+  }
+
+  private get hasTicket() {
+    return BaseFacade.mItem.getItemAmount(this.ticketId) > 0;
+  }
+
+  private get students() {
+    return this.comStage.children.filter((one) => one instanceof CheckStudent);
+  }
+
+  private async welcome() {
+    const story = new Story(this);
+    const arrivals: Promise<void>[] = [];
+    for (const seat of [...SEATS].reverse()) {
+      const studentId = mgrCheckMain.getSeatStudentById(seat);
+      if (!studentId) continue;
+      if (arrivals.length) await story.wait(NEXT);
+      arrivals.push(this.comeIn(studentId, [this.seat1, this.seat2, this.seat3][seat - 1]));
+    }
+    await story.see(Promise.all(arrivals), LATEST);
+    this.bCanClickStage = true;
+    for (const student of this.students) {
+      void student.beforeCheckShow({ isQuiet: mgrGuide.isGuiding() });
+    }
+  }
+
+  private async comeIn(studentId: number, seat: UiNode) {
+    const student = this.comStage.addChild(
+      new CheckStudent(studentId, LOBBY, () => this.tap(student)),
+    );
+    student.view.setSpineScale(SIZE);
+    student.position.copyFrom(this.bornPosBottomRight.position);
+    await student.walk([this.bornPosRight, seat], GAITS[Mathf.random(1, GAITS.length) - 1]);
+  }
+
+  private tap(student: CheckStudent) {
+    if (!this.bCanClickStage) return;
+    const { studentId } = student;
+    if (mgrSchool.isRoleUnlocked(studentId)) void student.beforeCheckFeedback();
+    else mgrAdv.dispatchAdv(LOBBY.unlockStudent, { studentId });
+  }
+
+  private onMsgShowSuc({ advName, params }: AdvRequest) {
+    const { studentId } = (params ?? {}) as { studentId?: number };
+    if (advName === LOBBY.unlockStudent && studentId) {
+      mgrSchool.unlockRole(studentId);
+      const student = this.students.find((one) => one.studentId === studentId);
+      if (student) this.tap(student);
+    }
+    if (advName !== UNLOCK_TRAVEL) return;
+    BaseFacade.mItem.addItem(this.ticketId, 1, '出游检票广告解锁次数');
+    this.advNode.visible = false;
+    this.on_click_buttonRight();
+  }
+
+  private leaveCheckMain(warp: () => void) {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    this.bCanClickStage = false;
+    leaveFor(this, warp);
+  }
+}

@@ -1,0 +1,74 @@
+import { db } from '../../core/db.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import type { CheckGame } from './checkGames.ts';
+
+const CHEER = 350;
+const OH_DEAR = 351;
+const SIGH = 503;
+/** Seconds until a stamp falls, and for which it falls. */
+const FIRST = 0.6;
+const SECOND = 1.1;
+const FALL = 0.25;
+
+/** How well the checker has looked. The verdict falls onto the page like a stamp, and the player has a word with her. */
+export class Settlement extends withNodes(PanelBase3D, {
+  CC_imageGoodReward: Picture,
+  CC_imageRatingGood: Picture,
+  CC_imageRatingBad: Picture,
+  CC_loaderCheckerHeadIcon: Loader,
+  CC_labelStudentName: Label,
+  CC_buttonPunish: Button,
+  CC_buttonRaise: Button,
+}) {
+  override bOpenAndCloseAnim = true;
+  declare context: {
+    checkerId: number;
+    /** Whether the player was right, child by child. */
+    checkResults: boolean[];
+    punishCallback(): void;
+    raiseCallback(): void;
+  };
+  readonly game!: CheckGame;
+
+  override buildUi() {
+    const { checkerId, checkResults } = this.context;
+    const checker = db.get_course_role_db(checkerId);
+    this.loaderCheckerHeadIcon.src = checker?.headIcon ?? '';
+    this.labelStudentName.text = checker?.name ?? '';
+    const isGood = checkResults.every(Boolean);
+    this.imageRatingGood.visible = isGood;
+    this.imageRatingBad.visible = !isGood;
+    this.imageGoodReward.visible = isGood;
+    const hope = checkResults.some(Boolean) ? SIGH : OH_DEAR;
+    mgrSound.play(isGood ? CHEER : hope);
+
+    fall(isGood ? this.imageRatingGood : this.imageRatingBad, FIRST);
+    if (isGood) fall(this.imageGoodReward, SECOND);
+    for (const button of [this.buttonPunish, this.buttonRaise]) void motions.pop(button, SECOND);
+  }
+
+  on_click_buttonPunish() {
+    this.closeWith(() => this.context.punishCallback());
+  }
+
+  on_click_buttonRaise() {
+    this.closeWith(() => this.context.raiseCallback());
+  }
+}
+
+function fall(stamp: Picture, delay: number) {
+  Object.assign(stamp, { ...Tweens.PROP.ALPHA0, scaleX: 4, scaleY: 4 });
+  Tweens.tween(stamp)
+    .delay(delay)
+    .to(FALL, Tweens.PROP.SCALE_ALPHA1, Tweens.OPTION.SINE_IN)
+    .call(() => mgrSound.play('stamp'))
+    .start();
+}

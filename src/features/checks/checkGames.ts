@@ -1,0 +1,101 @@
+import { db } from '../../core/db.ts';
+import type {
+  CheckItemFeedbackOptionRow,
+  CheckItemFeedbackRow,
+  CheckItemRow,
+  CheckRoleActionRow,
+} from '../../core/tables/checks.ts';
+import type { CheckRecord } from './CheckRecord.ts';
+import { mgrTermBeginCheck } from './mgrTermBeginCheck.ts';
+import { mgrTravelCheck } from './mgrTravelCheck.ts';
+
+/** How children behave in a place: what they say there, and the video that calls somebody to it. */
+export interface Manners {
+  readonly actions: () => Record<number, CheckRoleActionRow>;
+  readonly unlockStudent: string;
+}
+
+/** Dialogs that both inspections have, each in its own colours. */
+interface CheckPanels {
+  select: 'PanelTermBeginCheckerSelect' | 'PanelTravelCheckerSelect';
+  option: 'PanelTermBeginItemOption' | 'PanelTravelCheckItemOption';
+  recheck: 'PanelTermBeginRecheckDialog' | 'PanelTravelCheckRecheckDialog';
+  unlock: 'PanelTermBeginUnlockStudentDialog' | 'PanelTravelCheckUnlockStudentDialog';
+  settlement: 'PanelTermCheckSettlement' | 'PanelTravelCheckSettlement';
+  reward: 'PanelTermCheckReward' | 'PanelTravelCheckReward';
+}
+
+type Find<Row> = (id: number) => Row | undefined;
+
+/** All in which the two inspections differ, but for their rooms. */
+export interface CheckGame extends Manners {
+  readonly record: typeof CheckRecord;
+  readonly panels: CheckPanels;
+  /** False if there is no round to be played. */
+  start(roleIds: number[]): boolean;
+  readonly item: Find<CheckItemRow>;
+  readonly feedback: Find<CheckItemFeedbackRow>;
+  readonly option: Find<CheckItemFeedbackOptionRow>;
+  /** Videos, by their names in `adv_db`. */
+  readonly unlockChecker: string;
+  readonly adOption: string;
+  readonly forceCheck: string;
+  readonly reward: string;
+  /** What the checker wears on her arm. */
+  readonly armband: string;
+  /** To which side the checker looks. Whoever is checked looks back. */
+  readonly checkerFacesRight: boolean;
+}
+
+export const LOBBY: Manners = {
+  actions: () => db.get_check_main_role_action_db_map(),
+  unlockStudent: 'term_begin_unlock_student',
+};
+
+export const TERM: CheckGame = {
+  record: mgrTermBeginCheck,
+  panels: {
+    select: 'PanelTermBeginCheckerSelect',
+    option: 'PanelTermBeginItemOption',
+    recheck: 'PanelTermBeginRecheckDialog',
+    unlock: 'PanelTermBeginUnlockStudentDialog',
+    settlement: 'PanelTermCheckSettlement',
+    reward: 'PanelTermCheckReward',
+  },
+  start: (roleIds) => mgrTermBeginCheck.startTermBeginCheck(roleIds),
+  actions: () => db.get_check_role_action_db_map(),
+  item: (id) => db.get__2d_role_item_db(id),
+  feedback: (id) => db.get_check_item_feedback_db(id),
+  option: (id) => db.get_check_item_feedback_option_db(id),
+  unlockStudent: 'term_begin_unlock_student',
+  unlockChecker: 'term_begin_unlock_checker',
+  adOption: 'term_begin_ad_option',
+  forceCheck: 'term_begin_force_check',
+  reward: 'term_begin_raise_student',
+  armband: 'res/icon/bizhang.png',
+  checkerFacesRight: false,
+};
+
+export const TRAVEL: CheckGame = {
+  record: mgrTravelCheck,
+  panels: {
+    select: 'PanelTravelCheckerSelect',
+    option: 'PanelTravelCheckItemOption',
+    recheck: 'PanelTravelCheckRecheckDialog',
+    unlock: 'PanelTravelCheckUnlockStudentDialog',
+    settlement: 'PanelTravelCheckSettlement',
+    reward: 'PanelTravelCheckReward',
+  },
+  start: (roleIds) => mgrTravelCheck.startTravelCheck(roleIds),
+  actions: () => db.get_travelcheck_role_action_db_map(),
+  item: (id) => db.get_travelcheck_item_db(id),
+  feedback: (id) => db.get_travelcheck_item_feedback_db(id),
+  option: (id) => db.get_travelcheck_item_feedback_option_db(id),
+  unlockStudent: 'travel_check_unlock_student',
+  unlockChecker: 'travel_check_unlock_checker',
+  adOption: 'travel_check_ad_option',
+  forceCheck: 'travel_check_super_check',
+  reward: 'travel_check_reward',
+  armband: 'res/icon/bizhang2.png',
+  checkerFacesRight: true,
+};
