@@ -217,6 +217,22 @@ export const WRAPS: Record<string, Drawing> = {
   'bowl-eyes': fishEye,
 };
 
+/**
+ * Where things belong when they are put on this and not on paper: by the ids of `flower_part_db`, first
+ * of the wrapping, then of the thing, then by the number of its picture.
+ */
+export const bouquetLayouts = {
+  // On the band.
+  61006: { 68001: { 0: { posY: 26, scaleX: 0.8, scaleY: 0.8 } } },
+  // On the toe, or it could not see its teacher.
+  61007: { 68001: { 0: { posX: 112, posY: 42, scaleX: 0.62, scaleY: 0.62, rotate: 12 } } },
+  // The fish wants to see something, too.
+  61008: {
+    68001: { 0: { posY: -74, scaleX: 0.74, scaleY: 0.74 } },
+    68003: { 0: { posX: -112, posY: 10 } },
+  },
+};
+
 /** What stands on a large foot throws a large shadow. By the ids of `flower_part_db`. */
 export const bouquetShadows = {
   61004: { shadowType: 0, scaleX: 1.36, scaleY: 1.1, posY: -12 },

@@ -22,4 +22,4 @@ export const art: Record<string, Picture> = {
   ...covers,
 };
 export { bouquetPlaces } from './bouquet.ts';
-export { bouquetShadows } from './bouquetWraps.ts';
+export { bouquetLayouts, bouquetShadows } from './bouquetWraps.ts';

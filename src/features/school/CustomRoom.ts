@@ -8,7 +8,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { ClassStudent } from './ClassStudent.ts';
-import { READING, say } from './say.ts';
+import { READING, say, type Occasion } from './say.ts';
 
 /** Where one leaves the aisle for a seat, from seat 1 on. The last row stands beside the door. */
 const TURNS = ['path4', 'path4', 'path3', 'path3', 'path2', 'path2'];
@@ -77,7 +77,7 @@ export class CustomRoom extends withNodes(CustomComponent, {
   }
 
   /** Some know the answer, and others only want to answer. */
-  randomStudentHandUp() {
+  randomStudentHandUp(occasion: Occasion = 'handup') {
     let hands = 0;
     for (const student of this.awake) {
       const isEager = Mathf.random(0, 100) > 50 && hands < MOST_HANDS;
@@ -85,7 +85,7 @@ export class CustomRoom extends withNodes(CustomComponent, {
       student.playAnimation(raises ? E_COURSE_ANI.HANDUP : E_COURSE_ANI.IDLE);
       if (!raises) continue;
       hands++;
-      student.showContext(say('handup'), READING);
+      student.showContext(say(occasion), READING);
       student.playSound('handup');
     }
   }

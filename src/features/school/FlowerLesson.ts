@@ -46,7 +46,7 @@ export class FlowerLesson implements Lesson {
 
   playRound(done: () => void) {
     this.done = done;
-    this.school.comRoom.randomStudentHandUp();
+    this.school.comRoom.randomStudentHandUp('flowersReady');
   }
 
   handleStudent(student: ClassStudent) {

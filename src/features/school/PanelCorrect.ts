@@ -1,6 +1,7 @@
 import { db } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { ease } from '../../engine/ease.ts';
+import { Sound } from '../../engine/Sound.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { mgrInteraction } from '../../people/mgrInteraction.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
@@ -33,6 +34,8 @@ const SAMPLE_SIZE = 0.35;
 /** What is written down gets larger, and takes the place of the bar. */
 const STAMPED = { scale: 1.6 };
 const LOWER = 50;
+/** Every ten marks it sounds higher, by so many half tones. */
+const NOTES = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24];
 
 /** A pupil shows her bouquet: first she gets a score, then praise or a broom. */
 export class PanelCorrect extends withNodes(PanelBase3D, {
@@ -54,6 +57,7 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelCorrect'];
   private readonly flowerAvatar = new vAvatarFlower();
+  private note = 0;
   private readonly partIds = partsOf(mgrInteraction.getFlowerTargetPartIds());
 
   override getPreLoadResoure() {
@@ -69,7 +73,7 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
     sample.scale.set(SAMPLE_SIZE);
     sample.fillByPartIds(this.context.targetPartIds);
     this.comAvatarPos.addChild(this.flowerAvatar).fillByPartIds(this.partIds);
-    this.progressCore.letDrag(this.operate, (score) => this.showScore(score));
+    this.progressCore.letDrag(this.operate, (score) => this.drag(score));
     this.progressCore.value = Mathf.random(48, 60);
     this.showScore(this.progressCore.value);
 
@@ -103,6 +107,13 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
     if (this.isClosing) return;
     this.close();
     this.context.fOperateStudent?.(isPunished);
+  }
+
+  private drag(score: number) {
+    const note = NOTES[Math.round(score / 10)];
+    if (note !== this.note) void Sound.play('starNote', { rate: 2 ** (note / 12) });
+    this.note = note;
+    this.showScore(score);
   }
 
   /** The bouquet would like to know it, too: it stretches, or it shrinks. */

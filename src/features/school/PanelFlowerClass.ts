@@ -132,6 +132,7 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
   }
 
   private put(partId: number) {
+    mgrSound.play('putOn');
     this.avatar.fillByPartIds(partsOf([partId]));
     this.refresh();
   }

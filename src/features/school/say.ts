@@ -4,6 +4,8 @@ import { STUDENT_SPEAK } from '../../people/STUDENT_SPEAK.ts';
 /** Seconds for which one reads what a pupil answers. */
 export const READING = 2;
 
+export type Occasion = keyof typeof STUDENT_SPEAK;
+
 /** Something that pupils say on that occasion, another thing each time. */
-export const say = (occasion: keyof typeof STUDENT_SPEAK) =>
+export const say = (occasion: Occasion) =>
   Tools.randomOne(STUDENT_SPEAK[occasion]) ?? '';

@@ -8,7 +8,7 @@ import { goods, type Kind } from '../Kind.ts';
 const SCENIC = /^bouquet\//;
 
 /** Pictures that the game loads one by one, each by its path. */
-export const offer: Kind<typeof art> = ({ art, bouquetPlaces, bouquetShadows }) => {
+export const offer: Kind<typeof art> = ({ art, bouquetLayouts, bouquetPlaces, bouquetShadows }) => {
   const files = Object.entries(art).map(([path, picture]): [string, [string, Picture]] => {
     const [, name, ending] = /(.*)\.(\w+)$/.exec(path) ?? [];
     return [name, [ending, picture]];
@@ -18,6 +18,7 @@ export const offer: Kind<typeof art> = ({ art, bouquetPlaces, bouquetShadows }) 
       [ending]: await encode(sharp(await png(picture)), name, ending).toBuffer(),
     })),
     'cfg/fpart_pos': () => ({ json: JSON.stringify(bouquetPlaces) }),
+    'cfg/fpart_part_layout': () => ({ txt: JSON.stringify(bouquetLayouts) }),
     'cfg/fpart_part_shadow': () => ({ json: JSON.stringify(bouquetShadows) }),
   };
 };

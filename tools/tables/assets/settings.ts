@@ -11,7 +11,6 @@ export const settings: Record<string, () => string> = {
   // The game waits for these, but needs nothing of them.
   'shaderCompile.json': () => '{}',
   'coloring_pos.json': () => '{}',
-  'fpart_part_layout.txt': () => '{}',
 };
 
 /** Stars in drawing order, by the names that the rows of the lessons use. */
