@@ -37,11 +37,25 @@ async function startClass(player: Player) {
 test('a new teacher is led to her first bouquet, and three pupils get one answer each', async () => {
   const player = await enterSchool();
   const before = lessonsLeft(player) ?? 0;
-  await startClass(player);
+  const guide = player.manager<typeof mgrGuide>('mgrGuide');
+  /** A hand points at the next thing. */
+  const isLedTo = async (step: number) => {
+    await player.until(() => guide.curExecutingGuideId === step, `nobody leads her to ${step}`);
+    await player.wait(1);
+  };
+  await isLedTo(1300);
+  await player.tap('PanelSchool', 'CC_buttonHelp');
+  await isLedTo(1301);
+  await player.tap(cellOf(player, 'PanelClassList', 'CC_listCards', 2));
+  await player.opens('PanelFlowerClass');
+  await isLedTo(1302);
   await player.tap('PanelFlowerClass', 'CC_buttonFlower');
+  await isLedTo(1304);
   await player.tap(cellOf(player, 'PanelFlowerClass', 'CC_listParts', 2));
+  await isLedTo(1303);
   await player.tapTwice('PanelFlowerClass', 'CC_buttonSummit');
   await player.closes('PanelFlowerClass');
+  await isLedTo(802);
 
   const room = player.see<CustomRoom>('PanelSchool', 'CC_comRoom');
   for (const [roleId, verdict] of [
@@ -65,7 +79,7 @@ test('a new teacher is led to her first bouquet, and three pupils get one answer
   expect(school(player).getRoleState(2)).toMatchObject({ punish: true });
   expect(school(player).getRoleState(1)).toMatchObject({ punish: false });
   expect(lessonsLeft(player)).toBe(before - 1);
-  expect(player.manager<typeof mgrGuide>('mgrGuide').isFinished(802)).toBe(true);
+  expect(guide.isFinished(802)).toBe(true);
   expect(player.errors).toEqual([]);
 });
 

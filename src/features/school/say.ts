@@ -7,5 +7,4 @@ export const READING = 2;
 export type Occasion = keyof typeof STUDENT_SPEAK;
 
 /** Something that pupils say on that occasion, another thing each time. */
-export const say = (occasion: Occasion) =>
-  Tools.randomOne(STUDENT_SPEAK[occasion]) ?? '';
+export const say = (occasion: Occasion) => Tools.randomOne(STUDENT_SPEAK[occasion]) ?? '';
