@@ -3,6 +3,7 @@ import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrSchool } from '../src/people/mgrSchool.ts';
 import type { CustomClass } from '../src/features/school/CustomClass.ts';
+import type { CustomMusicCourseSongItem } from '../src/features/singing/CustomMusicCourseSongItem.ts';
 import type { PanelSuperShowDialog } from '../src/features/singing/PanelSuperShowDialog.ts';
 import type { mgrSound } from '../src/ui/mgrSound.ts';
 import type { Button } from '../src/uikit/Button.ts';
@@ -19,7 +20,7 @@ const PRIZE = 'PanelCourseMusicSettlement';
 const [GOLD, SINGING] = [2, 4];
 /** The pieces of the stage dress. */
 const DRESS = [11101, 11102, 11103, 11104, 11105, 11106];
-const LESSONS = [802, 1300, 1301, 1302, 1303, 1700, 1701];
+const LESSONS = [802, 1300, 1301, 1302, 1303];
 
 /** Somebody who has taught before, with these pupils. What is offered for a video can be chosen. */
 async function goToSchool(pupils: number[], offers: string[]) {
@@ -46,7 +47,8 @@ async function chooseSong(player: Player) {
   await player.tap(cards.find(({ classId }) => classId === SINGING)!);
   await player.opens(SONGS);
   await player.wait(1);
-  await player.tap(player.see<List>(SONGS, 'CC_listSongs').cellAt(0)!);
+  const song = player.see<List>(SONGS, 'CC_listSongs').cellAt(0) as CustomMusicCourseSongItem;
+  await player.tap(song.buttonGo);
   await player.opens(SINGER);
   await player.wait(1);
 }

@@ -20,7 +20,7 @@ test('the device makes a song of a pupil while the game goes on', async () => {
     { interval: 1, timeout: 20_000 },
   );
   expect(song?.duration).toBeCloseTo(16, 0);
-  expect(frames).toBeGreaterThan(50);
+  expect(frames).toBeGreaterThan(10);
 });
 
 /** The pitch that one hears a moment after a note has begun, in Hz. */

@@ -1,14 +1,19 @@
 import { audio } from '../engine/audio.ts';
 import { Timers } from '../engine/Timers.ts';
 
-/** The pupils sing: no file holds their songs. A step in each frame, and the game goes on meanwhile. */
+/** Milliseconds of each frame in which the device works on a song. */
+const SHARE = 6;
+
+/** The pupils sing: no file holds their songs. A little in each frame, and the game goes on meanwhile. */
 export async function makeSong(file: string) {
   const { songs, RATE } = await import('../../content/sounds/songs/index.ts');
   const steps = songs[file.replace(/^.*\/|\.\w+$/g, '')].perform();
   let step = steps.next();
   while (!step.done) {
     await new Promise<void>((done) => Timers.afterFrames(1, done));
-    step = steps.next();
+    const start = performance.now();
+    do step = steps.next();
+    while (!step.done && performance.now() - start < SHARE);
   }
   const buffer = audio.createBuffer(1, step.value.length, RATE);
   buffer.getChannelData(0).set(step.value);

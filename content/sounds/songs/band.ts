@@ -7,13 +7,14 @@ import { add, decibels, fadeOut, samples, type Wave } from '../synth/wave.ts';
 /** How loud each player is, in decibels. Nobody covers the child who sings. */
 const LEVELS: Partial<Record<InstrumentName, number>> = {
   ukulele: -22,
-  harp: -19,
-  bass: -19,
-  clap: -19,
-  woodBlock: -22,
+  harp: -21,
+  bass: -20,
+  clap: -11,
+  woodBlock: -18,
   glockenspiel: -26,
-  musicBox: -27,
-  shaker: -25,
+  musicBox: -29,
+  shaker: -21,
+  choir: -31,
 };
 /** Seconds that a plucked note may ring on. */
 const RING = 1.2;

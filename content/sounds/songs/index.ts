@@ -29,12 +29,13 @@ const beatOf = ({ tempo }: Song) => 60 / tempo;
 /** In beats. */
 const lengthOf = (song: Song) => 2 * song.form.verse.chords.split('|').length * song.meter;
 
-/** In the great show the friends bring a harp, a music box that knows the tune, and all that rattles. */
+/** In the great show the friends bring a harp, a music box that knows the tune, and a choir. */
 function dress(song: Song): Song {
   const change = (section: Section): Section => {
     const { ukulele = 'x', flute, ...rest } = section;
     const shaker = song.meter === 3 ? 'x? x x' : 'x?x x x?x x';
-    return { shaker, ...rest, flute, harp: ukulele, musicBox: flute };
+    const choir = song.meter === 3 ? 'x - -' : 'x - - -';
+    return { shaker, choir, ...rest, flute, harp: ukulele, musicBox: flute };
   };
   return { ...song, form: { verse: change(song.form.verse), answer: change(song.form.answer) } };
 }
@@ -44,11 +45,10 @@ export function phrase(song: Song, singer: Singer): Sung[] {
   const beat = beatOf(song);
   const notes = read(song).filter(({ instrument }) => instrument === 'flute');
   const half = lengthOf(song) / 2;
-  const phraseLength = half / 4 < song.meter ? song.meter : half / 4;
+  const twoBars = ({ at }: Written) => Math.floor(at / song.meter / 2);
   let inPhrase = 0;
   return notes.flatMap((note, i) => {
-    const isNew =
-      !i || Math.floor(notes[i - 1].at / phraseLength) < Math.floor(note.at / phraseLength);
+    const isNew = !i || twoBars(notes[i - 1]) < twoBars(note);
     inPhrase = isNew ? 0 : inPhrase + 1;
     const seconds = note.length * beat;
     const sung: Sung = {

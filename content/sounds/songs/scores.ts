@@ -15,7 +15,7 @@ const STROLL = { ukulele: 'r x q x', bass: 'r - q -', force: 0.6 };
 const HOP = { ukulele: 'r x qx x', bass: 'r - q -', clap: '0 x? 0 x?', force: 0.75 };
 
 export const SONGS: Song[] = [
-  // The waltz of the petals is the tune of the whole game. In the second verse a petal turns a pirouette.
+  // The waltz of the petals is the tune of the whole game, and ends with a question. Then a petal turns a pirouette.
   song({
     title: '花瓣圆舞曲',
     key: 'C4',
@@ -25,8 +25,9 @@ export const SONGS: Song[] = [
     form: {
       verse: {
         ...WALTZ,
-        chords: 'C | Am | Dm | G | F | C | G | C',
-        flute: "5 6 3' | 2' - 1' | 4 5 2' | 1' - 7 | 5 6 4' | 3' - 2' | 5 - 7 | 1' - 0",
+        chords: 'C | Am | Dm | G | F | C | G | G7',
+        flute: "5 6 3' | 2' - 1' | 4 5 2' | 1' - 7 | 5 6 4' | 3' - 2' | 5 6 7 | 4' - 0",
+        glockenspiel: "0 *7 | 0 0 2'",
       },
       answer: {
         ...WALTZ_ON,

@@ -74,22 +74,26 @@ export class CourseMusicStudent extends UiNode {
   }
 
   /** One of the ways to take it that the table knows for this pupil, until something else is to do. */
-  playActionByType(type: ACTION) {
+  playActionByType(type: ACTION, isSilent = false) {
     const rows = Object.values(db.get_course_music_role_feedback_db_map());
     const isOurs = (row: (typeof rows)[number]) =>
       row.type === type && row.roleIds.includes(this.studentId);
     const row = Tools.randomOne(rows.filter(isOurs));
-    if (row) this.playAction(row.id);
+    if (row) this.playAction(row.id, isSilent);
     else this.playAnimation(IDLE);
   }
 
-  playAction(rowId: number, step = 0) {
+  playAction(rowId: number, isSilent = false, step = 0) {
     const { animIds, soundIds, dialogs } = db.get_course_music_role_feedback_db(rowId) ?? {};
     if (!animIds?.length) return this.playAnimation(IDLE);
-    if (soundIds?.[step]) mgrSound.play(soundIds[step]);
-    this.view.playBubble(dialogs?.[step]);
+    if (!isSilent) {
+      if (soundIds?.[step]) mgrSound.play(soundIds[step]);
+      this.view.playBubble(dialogs?.[step]);
+    }
     const next = (step + 1) % animIds.length;
-    this.view.pupil.playAnimation(animIds[step], false, () => this.playAction(rowId, next));
+    this.view.pupil.playAnimation(animIds[step], false, () =>
+      this.playAction(rowId, isSilent, next),
+    );
   }
 
   raise() {

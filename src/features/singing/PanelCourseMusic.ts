@@ -1,4 +1,5 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
@@ -57,6 +58,7 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
   /** The next mark to show, from 1 on. */
   classRound = 1;
   private viewBell!: ViewBell;
+  private readonly lesson = new SingingClass(this);
   private readonly round = new Round(this, {
     steps: [
       (goOn) => offerRecording(this, goOn, 'res/record/music.png'),
@@ -64,6 +66,10 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
     ],
     goHome: () => PanelWarpWithAnim.warp('PanelSchool', {}),
   });
+
+  override getPreLoadSpines() {
+    return this.lesson.guests.flatMap((id) => db.get_course_role_db(id)?.spineId ?? []);
+  }
 
   override buildUi() {
     this.viewBell = ViewBell.hangIn(this.resNode);
@@ -120,7 +126,7 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
   }
 
   private async teach() {
-    await new SingingClass(this).play();
+    await this.lesson.play();
     this.round.celebrate();
   }
 

@@ -162,7 +162,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
 
   /** Here or by a tap on the stage. */
   private onUnlocked() {
-    if (this.score !== undefined || !this.isUnlocked) return;
+    if (this.isClosing || this.score !== undefined || !this.isUnlocked) return;
     if (this.isCalling) {
       this.only([]);
       this.scheduleOnce(APPLAUSE, () => this.startSong());

@@ -62,6 +62,8 @@ export class SingerTurn {
   ) {
     this.audience = others.filter(({ showRating }) => showRating !== RATING.punished);
     this.prepare(SING_TYPE.class);
+    // The player may leave in the middle of a song.
+    singer.once('destroyed', () => this.end());
   }
 
   greet() {
@@ -99,9 +101,10 @@ export class SingerTurn {
     const { good, bad } = REACTIONS.find(({ from }) => score >= from) ?? REACTIONS[2];
     const [up, down] = this.record?.congnitionType === GOOD ? good : bad;
     this.singer.playActionByType(up);
+    const speaker = Tools.randomOne(this.audience);
     for (const student of this.others) {
       student.gotoSeat(() => {
-        if (this.audience.includes(student)) student.playActionByType(down);
+        if (this.audience.includes(student)) student.playActionByType(down, student !== speaker);
       });
     }
     if (score < EXCELLENT) return;
@@ -121,13 +124,22 @@ export class SingerTurn {
   /** Nobody sings any more, and the device may forget the songs. */
   end() {
     this.isRated = true;
-    if (this.notes) this.endSong();
-    for (const record of this.recordings.values()) if (record) mgrSound.forget(record.soundId);
+    if (this.notes && !this.singer.destroyed) this.endSong();
+    for (const record of this.recordings.values()) {
+      if (!record) continue;
+      const { soundId } = record;
+      mgrSound.stopSound(soundId);
+      // The device may still be at it.
+      void mgrSound.prepare(soundId).then(() => mgrSound.forget(soundId));
+    }
+    this.recordings.clear();
   }
 
+  /** Of those who listen one speaks: nobody can read three bubbles at once. */
   private react(up: ACTION, down: ACTION) {
     this.singer.playActionByType(up);
-    for (const student of this.audience) student.playActionByType(down);
+    const speaker = Tools.randomOne(this.audience);
+    for (const student of this.audience) student.playActionByType(down, student !== speaker);
   }
 
   /** The device begins to make the song now. */
@@ -174,7 +186,7 @@ export class SingerTurn {
   private endSong() {
     if (this.notes) effects.end(this.notes);
     this.notes = undefined;
-    mgrSound.stopAll();
+    mgrSound.stopSoundAll();
     mgrSound.play('school');
   }
 }

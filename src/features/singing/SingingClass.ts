@@ -26,8 +26,10 @@ export class SingingClass {
   readonly students: CourseMusicStudent[] = [];
   /** They have had it. */
   readonly singedStudents: CourseMusicStudent[] = [];
+  /** Who comes, by ids. The last one may still have to be called. */
+  readonly guests = drawStudents();
   /** For one of the three the player may have a great show. */
-  private superShowStudentId = 0;
+  private readonly superShowStudentId = Tools.randomOne(this.guests) ?? 0;
   private songId = 0;
   private readonly story: Story;
 
@@ -53,10 +55,8 @@ export class SingingClass {
     const { room, story, students } = this;
     room.ring('startClass', 'bellStart');
     Timer.callLater(NEXT, () => room.welcome(), story);
-    const ids = drawStudents();
-    this.superShowStudentId = Tools.randomOne(ids) ?? 0;
     // The last seat is the farthest from the door.
-    const seats = ids.map((id, i) => ({ id, seat: i + 1 })).reverse();
+    const seats = this.guests.map((id, i) => ({ id, seat: i + 1 })).reverse();
     const arrivals: Promise<unknown>[] = [];
     for (const { id, seat } of seats) {
       const student = room.comStage.invite(id, seat);
