@@ -71,6 +71,8 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   override bShowMask = false;
   declare context: Panels['PanelGuessMain'];
   gameId = 0;
+  /** What the player is guessing. */
+  puzzle?: Puzzle;
   private otherGameIds: number[] = [];
   private prize!: PrizeBar;
   private avatar2d?: RoleAvatar2d;
@@ -111,6 +113,11 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     PanelWarpWithAnim.warp('PanelMain');
   }
 
+  /** The shadow stands there, and the player may answer. */
+  get isWaiting() {
+    return this.answer !== undefined;
+  }
+
   private get game() {
     return db.get_guess_guess_happy_db(this.gameId);
   }
@@ -149,7 +156,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
 
   private async guess(story: Story) {
     if (!this.game) return void (await story.wait(LATE));
-    const puzzle = drawPuzzle(this.game);
+    const puzzle = (this.puzzle = drawPuzzle(this.game));
     this.answers.forEach((button, i) => button.fillData(puzzle.answers[i]));
     const girl = this.invite(puzzle);
     const icons = this.answers.map(({ loaderPartIcon }) => loaderPartIcon.src);
@@ -263,7 +270,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   /** To another game, unless something is under way that belongs to this one. */
   private selectGame(index: number) {
     const gameId = this.otherGameIds[index];
-    if (!gameId || !this.answer) return;
+    if (!gameId || !this.isWaiting) return;
     this.answer = undefined;
     this.story?.end();
     const groups = [this.loaderTitile, this.comButtons, this.comGuessTip, this.comGuessParts];

@@ -1,0 +1,56 @@
+import { beforeEach, expect, test } from 'vitest';
+import { economy } from '../../../tests/economy.ts';
+import { PartType } from '../../people/PartType.ts';
+import { drawPair, leadingStyle } from './drawPair.ts';
+
+const [SWEET, COOL] = [1, 6];
+const styles = (...liked: number[]) =>
+  Object.fromEntries(
+    Array.from({ length: 10 }, (_, i) => [`score${i + 1}`, liked.includes(i + 1) ? 9 : 0]),
+  );
+const part = (id: number, type: PartType, ...liked: number[]) => ({
+  id,
+  type,
+  ...styles(...liked),
+});
+const byId = (rows: { id: number }[]) => Object.fromEntries(rows.map((row) => [row.id, row]));
+
+beforeEach(() => {
+  economy.begin({
+    part_db: byId([
+      part(1, PartType.dress, SWEET, 2),
+      part(2, PartType.dress, 3, SWEET),
+      part(3, PartType.dress, COOL, 4),
+      part(4, PartType.dress, SWEET, COOL),
+      part(11, PartType.shoe, SWEET, 2),
+      part(12, PartType.shoe, 3, SWEET),
+      part(21, PartType.headDec, 3, 4),
+      part(22, PartType.headDec, 3, 4),
+    ]),
+    part_tag_db: byId(Array.from({ length: 10 }, (_, i) => ({ id: i + 1, icon: '' }))),
+    // Nobody else wears what a heroine has brought along.
+    role_db: { 1: { id: 1, partIds: [4] } },
+  });
+});
+
+test.each([
+  { weights: [0, 6, 0, 10], style: 4 },
+  { weights: [0, 6, 6], style: 2 },
+  { weights: [0, 0], style: 0 },
+])('of the weights $weights, style $style leads', ({ weights, style }) => {
+  economy.begin({ stage_db: { 7: { id: 7, tagWeights: weights } } });
+  expect(leadingStyle(7)).toBe(style);
+});
+
+test.each([
+  { what: 'one with the style and one without', type: PartType.dress, right: [1, 2], wrong: [3] },
+  { what: 'two different ones, if all have it', type: PartType.shoe, right: [11, 12] },
+  { what: 'two different ones, if none has it', type: PartType.headDec, right: [21, 22] },
+])('She chooses between $what', ({ type, right, wrong = right }) => {
+  for (let draw = 0; draw < 30; draw++) {
+    const pair = drawPair(type, SWEET);
+    expect(right).toContain(pair.right);
+    expect(wrong).toContain(pair.wrong);
+    expect(pair.wrong).not.toBe(pair.right);
+  }
+});
