@@ -3,11 +3,8 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
-import { isBuilt } from '../../ui/feature.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
@@ -22,6 +19,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { LOBBY } from './checkGames.ts';
 import { SEATS } from './CheckSeats.ts';
 import { CheckStudent } from './CheckStudent.ts';
+import { journeyTicket, UNLOCK_TRAVEL } from './journeyTicket.ts';
 import { mgrCheckMain } from './mgrCheckMain.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -31,9 +29,6 @@ declare module '../../ui/Panels.ts' {
 }
 
 const MUSIC = 7;
-const UNLOCK_TRAVEL = 'unlock_travel_check';
-/** If the table does not say what opens the way to the bus. */
-const TICKET = 4000;
 const SIZE = 0.9;
 /** Seconds from one child to the next, and that a walk can take. */
 const NEXT = 1;
@@ -66,12 +61,8 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
     mgrSound.play(MUSIC);
     mgrCheckMain.randomStudent();
     this.comStage.sortableChildren = true;
-    const travel = db.get_travelcheck_config_db(1);
-    this.buttonRight.visible =
-      isBuilt('PanelTravelCheckMain') && mgrGameResVersion.isRowOpened(travel);
-    this.advNode.visible = !this.hasTicket;
-    dressAdTag(this.loaderAdTagUnlock);
-    if (this.advNode.visible) mgrAdv.statisVideoShow(UNLOCK_TRAVEL);
+    this.buttonRight.visible = mgrGameResVersion.isRowOpened(db.get_travelcheck_config_db(1));
+    journeyTicket.offer(this.advNode, this.loaderAdTagUnlock);
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onMsgShowSuc });
     void this.welcome();
   }
@@ -87,16 +78,8 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
 
   on_click_buttonRight() {
     const roleIds = mgrCheckMain.seatedIds;
-    if (!this.hasTicket) return void mgrAdv.dispatchAdv(UNLOCK_TRAVEL, null, true);
+    if (!journeyTicket.isOwned()) return journeyTicket.request();
     this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTravelCheckMain', { roleIds }));
-  }
-
-  private get ticketId() {
-    return db.get_travelcheck_config_db(1)?.unlockNeedItemId ?? TICKET;
-  }
-
-  private get hasTicket() {
-    return BaseFacade.mItem.getItemAmount(this.ticketId) > 0;
   }
 
   private get students() {
@@ -143,7 +126,7 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
       if (student) this.tap(student);
     }
     if (advName !== UNLOCK_TRAVEL) return;
-    BaseFacade.mItem.addItem(this.ticketId, 1, '出游检票广告解锁次数');
+    journeyTicket.take('出游检票广告解锁次数');
     this.advNode.visible = false;
     this.on_click_buttonRight();
   }

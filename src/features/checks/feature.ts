@@ -11,8 +11,6 @@ import { mgrTravelCheck } from './mgrTravelCheck.ts';
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewTermCheck: PreviewContext;
-    // The game does not have it yet.
-    PanelTravelCheckMain: { roleIds: number[] };
   }
 }
 

@@ -1,0 +1,143 @@
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import type { Object3D } from '../../engine/nodes.ts';
+import { Director } from '../../ui/Director.ts';
+import { EffectScene } from '../../ui/EffectScene.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { TRAVEL } from './checkGames.ts';
+import { E_CHECK_STEP } from './CheckRun.ts';
+import { CHECK_NODES, CheckScreen } from './CheckScreen.ts';
+import type { CheckStudent } from './CheckStudent.ts';
+import { CustomTicketBoard } from './CustomTicketBoard.ts';
+import { journeyTicket, UNLOCK_TRAVEL } from './journeyTicket.ts';
+import { TravelTurn } from './TravelTurn.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelTravelCheckMain: CheckScreen['context'];
+  }
+}
+
+/** Seconds for which a verdict flies to its place, and shines there. */
+const FLIGHT = 0.8;
+const SHINE = 1;
+
+/** Before a journey: is the ticket right, and what is in the luggage? */
+export class PanelTravelCheckMain extends withNodes(CheckScreen, {
+  ...CHECK_NODES,
+  CC_progressGou1: Picture,
+  CC_progressGou2: Picture,
+  CC_progressGou3: Picture,
+  CC_progressCha1: Picture,
+  CC_progressCha2: Picture,
+  CC_progressCha3: Picture,
+  CC_buttonIllu: ScaleButton,
+  CC_buttonRewardPreview: ScaleButton,
+  CC_comUnlock: UiNode,
+  CC_loaderAdTagUnlock: Loader,
+  CC_imageTaizi: Picture,
+  CC_comTicket: CustomTicketBoard,
+  CC_point1: UiNode,
+  CC_point2: UiNode,
+  CC_point3: UiNode,
+  CC_pointStart: UiNode,
+  CC_pointEnd: UiNode,
+  CC_pointChecked: UiNode,
+  CC_pointChecker: UiNode,
+  CC_pointCheckerStart: UiNode,
+  CC_pointCheckerEnd: UiNode,
+  CC_pointAnJianTai: UiNode,
+}) {
+  static override readonly sourceName = 'ui://termBeginCheck/PanelTravelCheckMain';
+  override readonly PANEL_NAME = '出游检查主界面';
+  override readonly game = TRAVEL;
+  override readonly cover = 'res/record/check2.jpg';
+  protected override readonly perspective = { far: 0.85, near: 1.15 };
+  protected override readonly question = '中途结束将无法获得游戏奖励哟, 是否结束?';
+  protected override readonly asksIn = [E_CHECK_STEP.ST_CHECKING, E_CHECK_STEP.ST_SETTLEMENT];
+  protected override readonly Turn = TravelTurn;
+  /** Lies on the table, behind the children. */
+  private lamp?: EffectScene;
+  private light?: Object3D;
+
+  override buildUi() {
+    this.places = {
+      entrance: this.pointStart,
+      seats: [this.point1, this.point2, this.point3],
+      checked: this.pointChecked,
+      checker: this.pointChecker,
+      checkerEntrance: this.pointCheckerStart,
+      out: [this.pointEnd],
+      checkerOut: [this.pointCheckerEnd],
+    };
+    for (const mark of [...this.ticks, ...this.crosses]) mark.visible = false;
+    journeyTicket.offer(this.comUnlock, this.loaderAdTagUnlock);
+    super.buildUi();
+  }
+
+  override on_click_buttonStart() {
+    if (journeyTicket.isOwned()) super.on_click_buttonStart();
+    else journeyTicket.request();
+  }
+
+  on_click_buttonIllu() {
+    Director.openPanel('PanelTravelCheckItemIllu');
+  }
+
+  on_click_buttonRewardPreview() {
+    Director.openPanel('PanelTravelCheckRewardDialog');
+  }
+
+  /** The table lights up, for so many seconds or until it is told otherwise. */
+  lightUp(effect: 'eff_ui_ajt_red' | 'eff_ui_ajt_green', seconds = 0) {
+    const order = this.resNode.getChildIndex(this.comStage);
+    this.lamp ??= this.createScene3D(order, new EffectScene());
+    this.light = this.lamp.show(effect, this.imageTaizi, seconds);
+  }
+
+  putOut() {
+    if (this.light) this.lamp?.end(this.light);
+    this.light = undefined;
+  }
+
+  /** A tick or a cross flies from the child to its place. */
+  override showResult(isRight: boolean, { x, y }: CheckStudent) {
+    const place = this.run.results.length - 1;
+    const goal = this.ticks[place];
+    if (!goal) return;
+    const { resNode } = this;
+    const spark = resNode.addChild(new UiNode());
+    spark.position.set(x, y);
+    this.addEffect('eff_ui_qsh_trail_1', spark);
+    const end = resNode.toLocal({ x: goal.width / 2, y: goal.height / 2 }, goal);
+    Tweens.tween(spark)
+      .sequence(Tweens.jumpTo(FLIGHT, end.x, end.y, 200, 1))
+      .call(() => {
+        const mark = isRight ? goal : this.crosses[place];
+        mark.visible = true;
+        this.addEffect('eff_ui_qsh_boom_1', mark, SHINE);
+      })
+      .removeSelf()
+      .start();
+  }
+
+  protected override onMsgShowSuc(request: AdvRequest) {
+    super.onMsgShowSuc(request);
+    if (request.advName !== UNLOCK_TRAVEL) return;
+    journeyTicket.take('解锁出游模式');
+    journeyTicket.offer(this.comUnlock, this.loaderAdTagUnlock);
+    this.on_click_buttonStart();
+  }
+
+  private get ticks() {
+    return [this.progressGou1, this.progressGou2, this.progressGou3];
+  }
+
+  private get crosses() {
+    return [this.progressCha1, this.progressCha2, this.progressCha3];
+  }
+}

@@ -1,0 +1,32 @@
+import { db } from '../../core/db.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
+import type { Loader } from '../../uikit/Loader.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+
+export const UNLOCK_TRAVEL = 'unlock_travel_check';
+/** If the table does not say what opens the way to the bus. */
+const TICKET = 4000;
+
+const ticketId = () => db.get_travelcheck_config_db(1)?.unlockNeedItemId ?? TICKET;
+
+/** Opens the way to the bus, for ever. It comes with a video. */
+export const journeyTicket = {
+  isOwned: () => BaseFacade.mItem.getItemAmount(ticketId()) > 0,
+
+  request() {
+    mgrAdv.dispatchAdv(UNLOCK_TRAVEL, null, true);
+  },
+
+  take(reason: string) {
+    BaseFacade.mItem.addItem(ticketId(), 1, reason);
+  },
+
+  /** A badge says that it is still missing. */
+  offer(badge: UiNode, tag: Loader) {
+    badge.visible = !this.isOwned();
+    dressAdTag(tag);
+    if (badge.visible) mgrAdv.statisVideoShow(UNLOCK_TRAVEL);
+  },
+};
