@@ -17,6 +17,9 @@ export interface Singer {
   slip: Slip;
 }
 
+/** Seconds from one ha to the next. */
+const HA = 0.15;
+/** What so many half tones make of a pitch. */
 const half = (steps: number) => 2 ** (steps / 12);
 
 /** The eight pupils, in the order of their seats: how they sing, and how they fail. */
@@ -158,16 +161,16 @@ export const SINGERS: Singer[] = [
     slip: (line) =>
       line.flatMap((note, i): Sung[] => {
         if (i % 9 < 4) return [note];
-        const count = Math.max(1, Math.round(note.seconds / 0.13));
+        const count = Math.max(2, Math.round(note.seconds / HA));
         return Array.from({ length: count }, (_, n) => ({
           ...note,
-          at: note.at + (n * note.seconds) / count,
-          seconds: 0.08,
+          at: note.at + n * HA,
+          seconds: 0.1,
           word: 'ha',
           hz: line[i - (i % 9)].hz * half(9 - 1.3 * ((i % 9) + n)),
           to: 0.85,
           force: 0.9,
-          air: 0.6,
+          air: 0.2,
         }));
       }),
   },

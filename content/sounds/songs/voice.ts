@@ -13,7 +13,6 @@ const VOWELS = {
   /** Lips closed: only the nose sings. */
   m: [[330, 0.6], [1100, 0.07], [2600, 0.03]],
 } as const;
-type Vowel = keyof typeof VOWELS;
 
 /** How a note begins: for so many seconds the mouth is almost shut, and lets so much through. */
 const STARTS = {
@@ -21,8 +20,8 @@ const STARTS = {
   m: { seconds: 0.065, voice: 0.35, air: 0, from: [300, 1100, 2500] },
   n: { seconds: 0.055, voice: 0.35, air: 0, from: [300, 1700, 2800] },
   b: { seconds: 0.035, voice: 0.04, air: 0, from: [350, 900, 2400] },
-  d: { seconds: 0.03, voice: 0.04, air: 0.25, from: [350, 1900, 3200] },
-  h: { seconds: 0.08, voice: 0, air: 0.5, from: [950, 1600, 3300] },
+  d: { seconds: 0.03, voice: 0.04, air: 0.12, from: [350, 1900, 3200] },
+  h: { seconds: 0.045, voice: 0, air: 0.2, from: [950, 1600, 3300] },
 } as const;
 
 /** A note of a song. All times are in seconds. */
@@ -76,7 +75,7 @@ export function* singing(line: Sung[], seconds: number, size: number, luck: Luck
 /** `don` begins with a d, and ends in the nose. */
 function read(word: string) {
   const start = STARTS[word[0] as keyof typeof STARTS] as (typeof STARTS)['l'] | undefined;
-  const vowels = [...word.slice(start ? 1 : 0).replace('n', 'm')] as Vowel[];
+  const vowels = [...word.slice(start ? 1 : 0).replace('n', 'm')] as (keyof typeof VOWELS)[];
   return { start, vowels };
 }
 
@@ -86,59 +85,70 @@ interface Shape {
   f0: number;
   voice: number;
   air: number;
-  mouth: (readonly [hz: number, level: number])[];
+  mouth: readonly (readonly [hz: number, level: number])[];
 }
 
 /** What mouth and throat do at a moment of a note. */
 function shapeAt(line: Sung[], index: number, t: number): Shape {
-  const note = line[index];
-  const { at, seconds, hz, word, force, from = 0.97, to = 1, slide = 0.05 } = note;
-  const before = line[index - 1];
-  const after = line[index + 1];
-  const { start, vowels } = read(word);
-  const passed = t - at;
-  if (passed < -leadOf(note)) return { ...NOTHING, mouth: silentMouth };
-
-  // In one breath the voice goes from note to note; after a pause it comes from a little below.
-  const isBound = before && before.at + before.seconds > at - 0.04;
-  const origin = isBound && note.from === undefined ? before.hz * (before.to ?? 1) : hz * from;
-  const coming = Math.exp(-Math.max(0, passed) / (isBound ? 0.022 : slide));
-  const going = to === 1 ? 0 : Math.max(0, passed / seconds - 0.4) / 0.6;
-  const grown = Math.min(1, Math.max(0, (passed - 0.16) / 0.25));
-  const swing = (note.swing ?? 0.01) * grown * Math.sin(2 * Math.PI * 5.6 * passed);
-  const f0 = (hz + (origin - hz) * coming) * (1 + (to - 1) * Math.min(1, going)) * (1 + swing);
-
-  // Vowels follow each other, and the mouth needs a moment to open.
-  const place = Math.min(vowels.length - 1, Math.max(0, passed / seconds) * vowels.length * 1.15);
-  const first = VOWELS[vowels[Math.floor(place)]];
-  const second = VOWELS[vowels[Math.min(vowels.length - 1, Math.floor(place) + 1)]];
-  const part = smooth(Math.min(1, (place % 1) / 0.45));
-  const opening = start ? Math.exp(-Math.max(0, passed) / 0.02) : 0;
-  const mouth = first.map(([f, level], i): [number, number] => {
-    const open = f + (second[i][0] - f) * part;
-    const loud = level + (second[i][1] - level) * part;
-    return [open + ((start?.from?.[i] ?? open) - open) * opening, loud];
-  });
-
-  const isGoingOn = after && after.at - 0.04 < at + seconds;
-  const left = at + seconds - t;
-  const end = isGoingOn ? 1 : smooth(Math.min(1, Math.max(0, left / 0.07)));
-  const rise = passed < 0 ? 0 : smooth(Math.min(1, passed / 0.035));
-  const shut = start?.voice ?? (isBound ? 0.6 : 0);
-  // A long note blooms.
-  const bloom = 0.86 + 0.14 * Math.sin(Math.PI * Math.min(1, Math.max(0, passed) / seconds));
-  const loud = 0.35 + 0.65 * force;
-  const puff = passed < 0 ? (start?.air ?? 0) : (start?.air ?? 0) * Math.exp(-passed / 0.03);
+  const [before, note, after] = [line[index - 1], line[index], line[index + 1]];
+  const passed = t - note.at;
+  if (passed < -leadOf(note)) return SILENT;
+  const isBound = before && isJoined(before, note);
   return {
-    f0,
-    voice: loud * bloom * end * (shut + (1 - shut) * rise),
-    air: loud * end * (puff + (note.air ?? 0.1) * rise * 0.25),
-    mouth,
+    f0: pitchOf(note, passed, isBound ? before : undefined),
+    mouth: mouthOf(note, passed),
+    ...breathOf(note, passed, isBound, after && isJoined(note, after)),
   };
 }
 
-const silentMouth = VOWELS.a.map(([hz]): [number, number] => [hz, 0]);
-const smooth = (part: number) => part * part * (3 - 2 * part);
+const SILENT: Shape = { ...NOTHING, mouth: VOWELS.a };
+/** Notes that are so near each other, in seconds, are sung in one breath. */
+const JOINT = 0.04;
+const isJoined = (one: Sung, next: Sung) => one.at + one.seconds > next.at - JOINT;
+const within = (part: number) => Math.min(1, Math.max(0, part));
+const smooth = (part: number) => within(part) ** 2 * (3 - 2 * within(part));
+
+/** In one breath the voice goes from note to note; after a pause it comes from a little below. */
+function pitchOf({ hz, seconds, ...note }: Sung, passed: number, before?: Sung) {
+  const { from, to = 1, slide = 0.05, swing = 0.01 } = note;
+  const isLed = before && from === undefined;
+  const origin = isLed ? before.hz * (before.to ?? 1) : hz * (from ?? 0.97);
+  const coming = Math.exp(-Math.max(0, passed) / (isLed ? 0.022 : slide));
+  const going = 1 + (to - 1) * within((passed / seconds - 0.4) / 0.6);
+  const swung = swing * within((passed - 0.16) / 0.25) * Math.sin(2 * Math.PI * 5.6 * passed);
+  return (hz + (origin - hz) * coming) * going * (1 + swung);
+}
+
+/** Vowels follow each other, and the mouth needs a moment to open. */
+function mouthOf({ word, seconds }: Sung, passed: number) {
+  const { start, vowels } = read(word);
+  const place = Math.min(vowels.length - 1, within(passed / seconds) * vowels.length * 1.15);
+  const now = VOWELS[vowels[Math.floor(place)]];
+  const next = VOWELS[vowels[Math.min(vowels.length - 1, Math.floor(place) + 1)]];
+  const part = smooth((place % 1) / 0.45);
+  const opening = start ? Math.exp(-Math.max(0, passed) / 0.02) : 0;
+  return now.map(([from, level], i): [number, number] => {
+    const hz = from + (next[i][0] - from) * part;
+    const shut = start?.from[i] ?? hz;
+    return [hz + (shut - hz) * opening, level + (next[i][1] - level) * part];
+  });
+}
+
+/** How much comes out: a long note blooms, and the last one of a breath fades. */
+function breathOf(note: Sung, passed: number, isBound: boolean, isGoingOn: boolean) {
+  const { word, seconds, force, air = 0.1 } = note;
+  const { start } = read(word);
+  const end = isGoingOn ? 1 : smooth((seconds - passed) / 0.07);
+  const rise = smooth(passed / 0.035);
+  const shut = start?.voice ?? (isBound ? 0.6 : 0);
+  const bloom = 0.86 + 0.14 * Math.sin(Math.PI * within(passed / seconds));
+  const loud = (0.35 + 0.65 * force) * end;
+  const puff = (start?.air ?? 0) * Math.exp(-Math.max(0, passed) / 0.03);
+  return {
+    voice: loud * bloom * (shut + (1 - shut) * rise),
+    air: loud * (puff + air * rise * 0.25),
+  };
+}
 
 /** Sends soft pulses with a living pitch, and air. */
 class Throat {

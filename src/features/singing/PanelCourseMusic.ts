@@ -78,7 +78,7 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
     mgrSound.play('school');
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onVideo });
     startRecording();
-    Timer.callLater(LONGEST, () => mgrSdk.stopRecordVideo(), this);
+    this.scheduleOnce(LONGEST, () => mgrSdk.stopRecordVideo());
     void this.teach();
   }
 
