@@ -83,7 +83,7 @@ test('a new teacher is led to her first bouquet, and three pupils get one answer
   expect(player.errors).toEqual([]);
 });
 
-test('a flower costs one video for ever; whoever leaves the homework may begin another class', async () => {
+test('a flower costs one video for ever; whoever leaves a class leaves everybody in her seat', async () => {
   const player = await enterSchool([1300, 1301, 1302, 1304, 1303, 802]);
   await startClass(player);
   await player.tap('PanelFlowerClass', 'CC_buttonFlower');
@@ -92,5 +92,22 @@ test('a flower costs one video for ever; whoever leaves the homework may begin a
   await player.tapTwice('PanelFlowerClass', 'CC_buttonBack');
   await player.closes('PanelFlowerClass');
   await startClass(player);
+
+  // She calls a pupil to the front, and leaves while the bouquet lies before her.
+  await player.tap('PanelFlowerClass', 'CC_buttonSummit');
+  await player.closes('PanelFlowerClass');
+  const room = player.see<CustomRoom>('PanelSchool', 'CC_comRoom');
+  await player.wait(1);
+  await player.tap(room.find(1) ?? room);
+  await player.tap('PanelSchool', 'CC_buttonBack');
+  await player.opens('PanelCorrect');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.closes('PanelCorrect');
+  await player.wait(8);
+  const pupils = room.children.filter((child) => 'studentId' in child);
+  expect(pupils.length).toBe(room.students.length);
+  for (const pupil of room.students) {
+    expect(pupil.position).toMatchObject(room.findSeatPos(pupil.seat));
+  }
   expect(player.errors).toEqual([]);
 });

@@ -209,7 +209,7 @@ export class mgrInteraction extends Manager {
     return this.saved.todayDateId;
   }
 
-  /** What the next customer of the flower class wants: paper, a flower, and something on top. */
+  /** What the next pupil of the flower class has found: something to wrap in, flowers, and a trimming. */
   static getFlowerTargetPartIds(): number[] {
     const rows = Object.values(db.get_new_flower_part_db_map());
     const { BAO_ZHUANG, FLOWER, DEC } = CNewFlowerType;

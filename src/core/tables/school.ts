@@ -124,7 +124,7 @@ export interface NewFlowerPartRow {
   /** The pictures it stands for. */
   oldPartIds: number[];
   bDefaultOwn: Flag;
-  /** Not an item: how often a customer wants it. */
+  /** Not an item: how often a pupil takes it. */
   sellItemId: number;
 }
 

@@ -26,6 +26,7 @@ export class ClassStudent extends Student {
   /** From 1 on. */
   readonly seat: number;
   private isAtFront = false;
+  private next?: Timer;
   private viewCourseAd?: ViewCourseAd;
 
   constructor(
@@ -82,15 +83,11 @@ export class ClassStudent extends Student {
       this.playAnimation(IDLE);
       done();
     };
-    Timer.callLater(
-      JOY,
-      () => {
-        const way = this.room.findPathSeatToCenter(this.seat).reverse();
-        if (this.isAtFront) this.walk(way, MOVE_HAPPY, settle);
-        else settle();
-      },
-      this,
-    );
+    this.plan(JOY, () => {
+      const way = this.room.findPathSeatToCenter(this.seat).reverse();
+      if (this.isAtFront) this.walk(way, MOVE_HAPPY, settle);
+      else settle();
+    });
   }
 
   /** She has to go out and sweep. `done` follows when the door has closed behind her. */
@@ -99,14 +96,14 @@ export class ClassStudent extends Student {
     mgrSchool.punishRole(this.studentId);
     this.playSound('sadness');
     this.playAnimation(SADNESS);
-    Timer.callLater(SHOCK, () => this.goOut(MOVE_SADNESS, done), this);
+    this.plan(SHOCK, () => this.goOut(MOVE_SADNESS, done));
   }
 
   /** She may go out and play. */
   goPlayground(seconds: number) {
     this.room.addDeleteStudent(this);
     mgrSchool.goPlayground(this.studentId);
-    Timer.callLater(seconds, () => this.goOut(MOVE_HAPPY), this);
+    this.plan(seconds, () => this.goOut(MOVE_HAPPY));
   }
 
   /** What she says when the teacher taps her between two classes. */
@@ -133,6 +130,12 @@ export class ClassStudent extends Student {
   override destroy() {
     if (!this.viewCourseAd?.destroyed) this.viewCourseAd?.destroy();
     super.destroy();
+  }
+
+  /** What she does next. If somebody tells her something else meanwhile, that counts. */
+  private plan(seconds: number, act: () => void) {
+    this.next?.stop();
+    this.next = Timer.callLater(seconds, act, this);
   }
 
   private comeIn() {

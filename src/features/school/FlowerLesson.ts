@@ -3,6 +3,7 @@ import { Tools } from '../../core/Tools.ts';
 import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import { Director } from '../../ui/Director.ts';
+import type { PanelBase } from '../../ui/PanelBase.ts';
 import { motions } from '../../ui/motions.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
@@ -24,6 +25,8 @@ export class FlowerLesson implements Lesson {
   private readonly targetAvatar = new vAvatarFlower();
   /** Ends the round; nothing once somebody has been picked. */
   private done?: () => void;
+  /** She stands at the front, and her work lies before the teacher. */
+  private work?: PanelBase;
   private isOver = false;
 
   constructor(private readonly school: PanelSchool) {
@@ -60,6 +63,7 @@ export class FlowerLesson implements Lesson {
 
   end() {
     this.isOver = true;
+    this.work?.close();
     const { comFlowerTarget } = this.school;
     void motions.leave(comFlowerTarget).then(() => {
       comFlowerTarget.visible = false;
@@ -68,20 +72,24 @@ export class FlowerLesson implements Lesson {
   }
 
   private grade(student: ClassStudent, done: () => void) {
-    // The teacher has left meanwhile.
-    if (this.isOver) return student.raise(done);
-
+    if (this.isOver) return this.sendBack(student);
     let judge = (isPunished: boolean) => {
       judge = () => {};
-      this.judge(student, isPunished, done);
+      if (this.isOver) this.sendBack(student);
+      else this.judge(student, isPunished, done);
     };
-    Director.openPanel('PanelCorrect', {
+    this.work = Director.openPanel('PanelCorrect', {
       roleId: student.studentId,
       targetPartIds: this.curFlowerPart ?? [],
       fOperateStudent: (isPunished) => judge(isPunished),
       // If her work has got lost, it was certainly good.
       fOnClose: () => judge(false),
     });
+  }
+
+  /** The class has ended before her turn. She may be on her way out already. */
+  private sendBack(student: ClassStudent) {
+    if (this.school.comRoom.find(student.studentId) === student) student.raise(() => {});
   }
 
   private judge(student: ClassStudent, isPunished: boolean, done: () => void) {
