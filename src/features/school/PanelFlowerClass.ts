@@ -142,6 +142,6 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
     const { partId } = (params ?? {}) as { partId?: number };
     if (advName !== VIDEO || !partId) return;
     mgrSchool.openFlowerState(partId);
-    this.put(partId);
+    if (!this.isClosing) this.put(partId);
   }
 }

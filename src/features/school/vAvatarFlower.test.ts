@@ -102,7 +102,7 @@ test('a part turns grey and coloured again, and blinks', async () => {
   expect(flowerOf(bouquet)?.alpha).toBeCloseTo(1);
 });
 
-test('a boot looks at its score', async () => {
+test('a boot looks at its score, and blinks', async () => {
   const bouquet = new vAvatarFlower();
   bouquet.fillByPartIds([BOOT]);
   await settle();
@@ -111,4 +111,8 @@ test('a boot looks at its score', async () => {
   expect(eyes?.x).toBeGreaterThan(0);
   bouquet.lookAt(0);
   expect(eyes?.x).toBe(0);
+  Loop.skip(2.37);
+  expect(eyes?.scaleY).toBeLessThan(0.5);
+  Loop.skip(0.2);
+  expect(eyes?.scaleY).toBeCloseTo(1);
 });

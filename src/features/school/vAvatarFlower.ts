@@ -186,9 +186,16 @@ export class vAvatarFlower extends Container {
       node.src = path;
       node.setXY(place?.x ?? 0, place?.y ?? 0);
       node.zIndex = orders[index] ?? 0;
-      if (tag === EYES) this.eyes.push({ node, x: node.x });
+      if (tag === EYES) this.open(node);
       return [[index, node]];
     });
+  }
+
+  /** They blink from time to time. */
+  private open(eyes: Loader) {
+    this.eyes.push({ node: eyes, x: eyes.x });
+    const blink = Tweens.tween(eyes).delay(2.6).to(0.07, { scaleY: 0.1 }).to(0.1, { scaleY: 1 });
+    blink.union().repeatForever().start();
   }
 
   private refreshShadow({ shadowType = 0, ...layout }: Layout & { shadowType?: number }) {
