@@ -24,7 +24,7 @@ const LEAP = 0.5;
 
 /** Shared by all, so that no frame leaves litter. */
 const [target, way, line] = [new Vector3(), new Vector3(), new Vector3()];
-const [size, hem] = [new Vector3(), new Vector3()];
+const [size, hem, out] = [new Vector3(), new Vector3(), new Vector3()];
 const [pose, bend, back] = [new Quaternion(), new Quaternion(), new Quaternion()];
 
 /** A node of hair or cloth, which follows its pose like something soft. */
@@ -44,11 +44,14 @@ export class Bone {
   private readonly before = new Vector3();
   private readonly rotation = new Quaternion();
   private scale = 1;
+  /** Away from what the first of its strand hangs on, level with the floor. */
+  private readonly outward: Vector3;
 
   constructor(readonly node: Object3D) {
     this.restPosition = node.position.clone();
     this.restRotation = node.quaternion.clone();
     this.length = node.position.length();
+    this.outward = node.position.clone().setY(0).normalize();
   }
 
   /** Takes its pose and forgets how it was moving. */
@@ -108,16 +111,26 @@ export class Bone {
     if (distance && distance < room) this.position.addScaledVector(way, room / distance - 1);
   }
 
-  /** Short skirts end between hip and knee, where no ball is: a step would lift the thigh through them. */
+  /**
+   * Short skirts end between hip and knee, where no ball is: a step would lift the thigh through them. The
+   * hem gives way outwards; to the side, two strands would let the leg through between them.
+   */
   private liftHem(thigh: BoneCollider, above: Bone) {
     if (!thigh.knee) return;
     hem.copy(this.position).multiplyScalar(2).sub(above.position);
     const reach = thigh.nearest(hem, thigh.knee, target);
     way.subVectors(hem, target);
-    const distance = way.length();
     const room = (this.params.radius + FOLDS) * this.scale + reach;
+    const missing = room ** 2 - way.lengthSq();
+    if (missing <= 0) return;
+    const { outward, rotation } = above.first;
+    const along = way.dot(out.copy(outward).applyQuaternion(rotation));
     // The hem is twice as far down, and moves twice as far.
-    if (distance && distance < room) this.position.addScaledVector(way, (room / distance - 1) / 2);
+    this.position.addScaledVector(out, (Math.sqrt(along ** 2 + missing) - along) / 2);
+  }
+
+  private get first(): Bone {
+    return this.above?.first ?? this;
   }
 
   /** It goes on in the line in which it hangs. */

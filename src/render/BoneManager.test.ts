@@ -143,21 +143,25 @@ test('Hair slides off the body, and skirts do not fall between the legs', () => 
 });
 
 test.each([
-  { to: 'PZD_2_L', end: -0.05 },
-  { to: '', end: 0 },
-])('A thigh that goes on to "$to" moves a hem between the balls by $end m', ({ to, end }) => {
+  { to: 'PZD_2_L', end: -0.063 },
+  { to: '', end: -0.03 },
+])('A thigh that goes on to "$to" lets a hem between the balls hang at $end m', ({ to, end }) => {
   for (const [name, y] of [
     ['PZD_1_L', -0.9],
     ['PZD_2_L', -1.4],
   ] as const) {
     const ball = Object.assign(new Object3D(), { name, userData: { to } });
     girl.add(ball);
-    ball.position.set(0, y, 0.01);
+    // A little to the side, where the hem must not slip.
+    ball.position.set(0.02, y, 0.01);
   }
+  // It gives way to where its strand begins, away from the head.
+  hair[0].position.z = -0.03;
   manager.awake();
   manager.addDynamicConfig(wig(), 'wig');
   live(60);
   expect(place(hair[2]).z).toBeCloseTo(end, 2);
+  expect(place(hair[2]).x).toBeCloseTo(0);
 });
 
 test('Sliders change what it swings by, for the model, a strand or a bone', () => {

@@ -1,4 +1,4 @@
-import { MathUtils, Quaternion, Vector3, type Object3D } from 'three';
+import { MathUtils, Matrix4, Quaternion, Vector3, type Object3D } from 'three';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import type { Model } from './Model.ts';
@@ -12,8 +12,8 @@ const PLAIN = {
   /** Height of its soles, and how far its heels raise the foot. */
   lift: 0,
   heel: 0,
-  /** Hanging arms keep this angle from a wide skirt. */
-  spread: 0,
+  /** How far a skirt stands off from her axis, row by row. */
+  skirt: [] as number[],
   /** How an arm carries it, bone by bone. */
   hold: {} as Record<string, number[]>,
   /** Colour that a face gives the body. */
@@ -33,9 +33,16 @@ const SHOWN = 0.4;
 /** Slots of what is worn below a skirt. */
 const UNDER = ['sock', 'shoe'];
 
-const [p0, p1] = [new Vector3(), new Vector3()];
-const [across, forward] = [new Vector3(1, 0, 0), new Vector3(0, 0, 1)];
-const [q0, q1, q2, q3] = [new Quaternion(), new Quaternion(), new Quaternion(), new Quaternion()];
+/** Metres from her hips up to the first row of a skirt, and from there to the next one. */
+const [TOP, ROW] = [0.1, 0.04];
+/** Half of what a hand is thick, and the most that an arm gives way, in radians. */
+const HAND = 0.018;
+const MOST = 0.9;
+
+const across = new Vector3(1, 0, 0);
+const [shoulder, wrist, point, way, axis] = Array.from({ length: 5 }, () => new Vector3());
+const toHips = new Matrix4();
+const [q0, q1, q2] = [new Quaternion(), new Quaternion(), new Quaternion()];
 
 /**
  * What clothes do to the body that wears them. They cover skin; soles lift it and heels bend its feet;
@@ -45,11 +52,13 @@ export class Fitting extends Script<Model> {
   /** Lively clips need both hands: what she holds is put away, unless she shall keep it. */
   keepsThings = false;
   private skins: BodySkin[] = [];
-  private arms: { side: number; arm: Object3D; elbow: Object3D; hand: Object3D }[] = [];
+  private arms: { arm: Object3D; elbow: Object3D; hand: Object3D; palm: Object3D }[] = [];
+  private hips?: Object3D;
   private feet: { foot: Object3D; toes: Object3D }[] = [];
 
-  /** Radians that hanging arms stay away from a skirt, and that heels raise the feet by. */
-  private spread = 0;
+  /** The widest of all skirts, row by row. */
+  private skirt: number[] = [];
+  /** Radians by which heels raise the feet. */
   private heel = 0;
   private holds: Hold[] = [];
   private held: Model[] = [];
@@ -75,16 +84,17 @@ export class Fitting extends Script<Model> {
       this.wear([]);
     });
     this.skins = BodySkin.allOf(node.resNode);
-    for (const [side, letter] of [
-      [1, 'L'],
-      [-1, 'R'],
-    ] as const) {
-      const bones = ['UpperArm', 'Forearm', 'Hand', 'Foot', 'Toe0'].flatMap(
-        (name) => node.getObjectByName(`Bip001 ${letter} ${name}`) ?? [],
-      );
-      const [arm, elbow, hand, foot, toes] = bones;
-      if (!toes) continue;
-      this.arms.push({ side, arm, elbow, hand });
+    this.hips = node.getObjectByName('Bip001 Pelvis');
+    for (const side of ['L', 'R']) {
+      const names = ['UpperArm', 'Forearm', 'Hand', 'Foot', 'Toe0'].map((name) => {
+        return `Bip001 ${side} ${name}`;
+      });
+      const bones = [...names, `Guadian_${side}Hand`].flatMap((name) => {
+        return node.getObjectByName(name) ?? [];
+      });
+      const [arm, elbow, hand, foot, toes, palm] = bones;
+      if (!palm) continue;
+      this.arms.push({ arm, elbow, hand, palm });
       this.feet.push({ foot, toes });
     }
   }
@@ -100,10 +110,13 @@ export class Fitting extends Script<Model> {
       garment,
       notes: { ...PLAIN, ...(garment.resNode?.userData as Partial<typeof PLAIN>) },
     }));
-    const most = (measure: 'lift' | 'heel' | 'spread') =>
+    const most = (measure: 'lift' | 'heel') =>
       Math.max(0, ...worn.map(({ notes }) => notes[measure]));
     if (node.resNode) node.resNode.position.y = most('lift');
-    this.spread = MathUtils.degToRad(most('spread'));
+    this.skirt = [];
+    for (const { notes } of worn) {
+      notes.skirt.forEach((width, i) => (this.skirt[i] = Math.max(width, this.skirt[i] ?? 0)));
+    }
     this.heel = MathUtils.degToRad(most('heel'));
     this.held = worn.filter(({ notes }) => notes.slot === 'held').map(({ garment }) => garment);
     this.holds = worn.flatMap(({ notes }) =>
@@ -142,7 +155,7 @@ export class Fitting extends Script<Model> {
     if (!this.isHolding) this.carry = this.grip;
     else this.carry += (Number(isResting || this.keepsThings) - this.carry) * ease;
     this.holdThings();
-    if (this.spread) this.spreadArms();
+    if (this.skirt.length) this.clearSkirt();
     if (this.heel) this.bendFeet();
   }
 
@@ -164,29 +177,48 @@ export class Fitting extends Script<Model> {
     }
   }
 
-  /** Clips are made for a slim dress; over a wide skirt hanging arms open as far as they must. */
-  private spreadArms() {
-    this.node.updateWorldMatrix(true, true);
-    this.node.getWorldQuaternion(q2);
-    for (const { side, arm, elbow, hand } of this.arms) {
-      const reach = p1
-        .setFromMatrixPosition(hand.matrixWorld)
-        .sub(p0.setFromMatrixPosition(arm.matrixWorld));
-      reach.applyQuaternion(q1.copy(q2).invert());
-      // Only what hangs has to make room; a hand in front of her or above the waist is free.
-      const hanging = MathUtils.smoothstep(-reach.y / reach.length(), 0.55, 0.9);
-      const turn = Math.max(0, this.spread - Math.atan2(reach.x * side, -reach.y)) * hanging * side;
+  /** Clips are made for a slim dress. Over a wide skirt arms open as far as their hands need it. */
+  private clearSkirt() {
+    const { hips, node } = this;
+    if (!hips) return;
+    node.updateWorldMatrix(true, true);
+    toHips.copy(hips.matrixWorld).invert();
+    const seen = ({ matrixWorld }: Object3D, to: Vector3) =>
+      to.setFromMatrixPosition(matrixWorld).applyMatrix4(toHips);
+
+    for (const { arm, elbow, hand, palm } of this.arms) {
+      seen(arm, shoulder);
+      seen(hand, wrist);
+      way.subVectors(seen(palm, point), wrist);
+      let turn = 0;
+      // The wrist, the palm, and the tips of her fingers.
+      for (const part of [0, 1, 2]) {
+        point.copy(wrist).addScaledVector(way, part);
+        const missing = this.widthAt(point.y) + HAND - Math.hypot(point.x, point.z);
+        turn = Math.max(turn, missing / point.distanceTo(shoulder));
+      }
+      if (!turn) continue;
+      turn = Math.min(turn, MOST);
+      way.copy(point).setY(0);
+      axis.subVectors(point, shoulder).cross(way).transformDirection(hips.matrixWorld);
       // Elbows out, hands back to the cloth.
-      this.turnInView(arm, turn * 1.2);
-      this.turnInView(elbow, turn * -0.6);
+      this.turnAround(arm, axis, turn * 1.4);
+      this.turnAround(elbow, axis, turn * -0.7);
     }
   }
 
-  /** Turns a bone around her line of sight, whatever its pose; `q2` is the way she faces. */
-  private turnInView(bone: Object3D, angle: number) {
+  /** Of the skirt, so high above her hips. Above and below it there is none. */
+  private widthAt(height: number) {
+    const row = (TOP - height) / ROW - 0.5;
+    const [above, below] = [this.skirt[Math.floor(row)], this.skirt[Math.ceil(row)]];
+    return MathUtils.lerp(above ?? 0, below ?? 0, row - Math.floor(row));
+  }
+
+  /** Turns a bone around an axis in the scene. */
+  private turnAround(bone: Object3D, line: Vector3, angle: number) {
     bone.parent?.getWorldQuaternion(q0);
-    q1.setFromAxisAngle(p0.copy(forward).applyQuaternion(q2), angle);
-    this.adjust(bone).premultiply(q1.premultiply(q3.copy(q0).invert()).multiply(q0));
+    q1.setFromAxisAngle(line, angle);
+    this.adjust(bone).premultiply(q1.premultiply(q2.copy(q0).invert()).multiply(q0));
   }
 
   /** A heel turns up everything behind the ball of the foot. */

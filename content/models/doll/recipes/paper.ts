@@ -56,7 +56,7 @@ const qipao: Maker = (figure, id) => {
   gown(t, 0.36, 'aLine', 0, 0.005);
   standCollar(t, { high: 0.03 });
   shirtSleeves(t, { to: 0.3, wide: 0.012 });
-  return paperGarment(t, id, [...TRUNK, 'thigh', 'kneeTop', 'knee'], 10);
+  return paperGarment(t, id, [...TRUNK, 'thigh', 'kneeTop', 'knee']);
 };
 
 const cloak: Maker = (figure, id) => {
@@ -64,7 +64,7 @@ const cloak: Maker = (figure, id) => {
   gown(t, 0.56, 'aLine', 6);
   cape(t, { hem: 0.74, wide: 0.2, open: 0.12, folds: 7, rows: 10 });
   hood(t, '#ffffff', '#f2ecf7');
-  return paperGarment(t, id, TRUNK, 26);
+  return paperGarment(t, id, TRUNK);
 };
 
 export const recipes: Recipes = {

@@ -87,7 +87,6 @@ export const top = (style: Top) => (figure: Figure, id: string) => {
   style.trim?.(t);
   return t.part(id, {
     slot: 'dress',
-    spread: 14,
     hides: [
       'chest',
       'shoulders',
@@ -153,7 +152,6 @@ export const skirtOf = (style: Bottom) => (figure: Figure, id: string) => {
   style.trim?.(t, on);
   return t.part(id, {
     slot: 'dress',
-    spread: 15,
     // A kick may open the folds: short skirts cover no skin for good.
     hides: hem < 0.45 ? ['hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'] : ['hips'],
   });
@@ -171,7 +169,7 @@ export const trousersOf = (style: Legs) => (figure: Figure, id: string) => {
   trousers(t, { waist: 0.878, hem: style.hem, wide: style.wide, fabric: style.cloth.name });
   style.trim?.(t);
   const legs = style.hem < 0.46 ? ['thighTop', 'thigh'] : ['thighTop'];
-  return t.part(id, { slot: 'dress', spread: 14, hides: ['hips', 'seat', ...legs] });
+  return t.part(id, { slot: 'dress', hides: ['hips', 'seat', ...legs] });
 };
 
 /** One colour with a hem of another, gathered a little. */

@@ -50,8 +50,8 @@ function layFlat(mesh: Mesh): Mesh {
   return flat;
 }
 
-export function paperGarment(t: Tailor, id: string, hides: string[], spread = 16): Part {
-  const part = t.part(id, { slot: 'dress', spread, hides });
+export function paperGarment(t: Tailor, id: string, hides: string[]): Part {
+  const part = t.part(id, { slot: 'dress', hides });
   const piece = { ...part.pieces[0], mesh: layFlat(t.mesh), texture: canvas(), cutout: false };
   return { ...part, pieces: [piece], keep: [HANGING] };
 }

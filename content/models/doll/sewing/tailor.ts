@@ -45,6 +45,10 @@ export const ring = (turn: number, y: number, r: number): V3 => [
 /** Distance from the front, 0..0.5, whichever way round. */
 export const fromFront = (turn: number) => Math.min(turn, 1 - turn);
 
+/** Where hands may meet a skirt, in metres from her hips. `src/render/Fitting.ts` knows it, too. */
+const SKIRT = { top: 0.1, row: 0.04, rows: 10 };
+const ARM = /Clavicle|Arm|Forearm|Hand/;
+
 interface Chain {
   bones: string[];
   at: V3[];
@@ -115,16 +119,15 @@ export class Tailor {
     return blend(this.hang(p, a), this.hang(p, b), smooth(0.1, 0.9, k % 1));
   };
 
+  /** Cloth hangs between the bones of a strand, so that it is where they are. The first one is still. */
   private hang(p: V3, { bones, at }: Chain): Weights {
     let j = 0;
     while (j < at.length - 1 && p[1] < at[j][1]) j++;
     if (j === 0) return this.trunk(p);
-    const above: Weights = j > 1 ? [[bones[j - 2], 1]] : this.trunk(p);
-    return blend(
-      above,
-      [[bones[j - 1], 1]],
-      smooth(at[j - 1][1], lerp(at[j - 1][1], at[j][1], 0.7), p[1]),
-    );
+    const above: Weights = j > 1 ? [[bones[j - 1], 1]] : this.trunk(p);
+    // The last one only says how long the strand is.
+    if (j === at.length - 1) return above;
+    return blend(above, [[bones[j], 1]], (at[j - 1][1] - p[1]) / (at[j - 1][1] - at[j][1]));
   }
 
   /** What moves the trunk here, whatever legs and arms do. */
@@ -189,8 +192,21 @@ export class Tailor {
     return {
       id,
       skeleton: this.skeleton,
-      extras,
+      extras: extras.slot === 'dress' ? { ...extras, skirt: this.widths() } : extras,
       pieces: [{ name: 'cloth', surface: 'cloth', doubleSided: true, ...cloth, ...piece }],
     };
+  }
+
+  /** How far it stands off at her sides, row by row from the waist down: hanging arms make room for it. */
+  private widths(): number[] {
+    const widths: number[] = [];
+    for (const { p, bones } of this.mesh.verts) {
+      const row = Math.floor((this.build.pelvis + SKIRT.top - p[1]) / SKIRT.row);
+      const isBeside = Math.abs(p[0]) > Math.abs(p[2]) && !bones.some(([bone]) => ARM.test(bone));
+      if (row < 0 || row >= SKIRT.rows || !isBeside) continue;
+      while (widths.length <= row) widths.push(0);
+      widths[row] = Math.max(widths[row], Number(Math.hypot(p[0], p[2]).toFixed(3)));
+    }
+    return widths;
   }
 }

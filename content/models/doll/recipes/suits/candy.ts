@@ -125,7 +125,6 @@ export const dress = (style: Candy) => (figure: Figure, id: string) => {
   style.trim(t, over, waist);
   return t.part(id, {
     slot: 'dress',
-    spread: 33,
     hold: hold(t.skeleton, left(onGown), right(offGown)),
     hides: ['chest', 'hips', 'seat', 'shoulders'],
   });

@@ -146,7 +146,6 @@ export const dress = (style: Forest) => (figure: Figure, id: string) => {
   });
   return t.part(id, {
     slot: 'dress',
-    spread: 22,
     hides: ['chest', 'hips', 'seat', 'thighTop', 'shoulders', 'upperArm'],
   });
 };

@@ -109,7 +109,6 @@ export const dress = (style: Frost) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      spread: 33,
       hold: hold(
         t.skeleton,
         left(onGown, { hand: [0.4, -0.42, 0.52] }),

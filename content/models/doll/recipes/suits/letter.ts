@@ -84,7 +84,6 @@ const dress = (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      spread: 34,
       hold: hold(t.skeleton, left(onGown), right(offGown)),
       hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'],
     },

@@ -128,7 +128,6 @@ export const dress = (style: Moon) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      spread: 24,
       hides: [
         'chest',
         'hips',

@@ -157,7 +157,6 @@ export const dress = (style: Petal) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      spread: 34,
       hold: hold(t.skeleton, left(onGown), right(offGown)),
       hides: ['chest', 'hips'],
     },

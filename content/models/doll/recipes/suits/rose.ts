@@ -174,7 +174,6 @@ export const ballGown = (style: Rose) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      spread: 33,
       hold: hold(t.skeleton, left(onGown), right(offGown)),
       hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'],
     },

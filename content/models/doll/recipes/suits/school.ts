@@ -129,7 +129,7 @@ export const pleated = (style: School) => (figure: Figure, id: string) => {
     fabric: 'pleats',
     repeat: 3,
   });
-  return t.part(id, { slot: 'dress', spread: 14, hides: ['hips'] });
+  return t.part(id, { slot: 'dress', hides: ['hips'] });
 };
 
 export const socks = (_: School) => (figure: Figure, id: string) => {

@@ -144,7 +144,6 @@ export const dress = (style: Sea) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      spread: 15,
       hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'knee', 'kneeTop', 'shin', 'calf'],
     },
     { surface: 'satin' },

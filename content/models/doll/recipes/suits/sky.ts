@@ -70,7 +70,6 @@ const breeches = (figure: Figure) => {
     );
   return t.part('skirt_sky_breeches', {
     slot: 'dress',
-    spread: 14,
     hides: ['hips', 'seat', 'thighTop', 'thigh', 'knee', 'kneeTop'],
   });
 };
@@ -118,7 +117,7 @@ const jacket = (figure: Figure) => {
       GOLD,
       t.loose,
     );
-  return t.part('coat_sky_jacket', { slot: 'dress', spread: 18, hides: [] });
+  return t.part('coat_sky_jacket', { slot: 'dress', hides: [] });
 };
 
 const boots = (figure: Figure) => {

@@ -134,7 +134,6 @@ export const coat = (style: Snow) => (figure: Figure, id: string) => {
   );
   return t.part(id, {
     slot: 'dress',
-    spread: 20,
     hides: ['chest', 'hips', 'seat', 'shoulders', 'upperArm', 'forearm'],
   });
 };

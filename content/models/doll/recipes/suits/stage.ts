@@ -155,11 +155,7 @@ export const dress = (style: Stage) => (figure: Figure, id: string) => {
     color: style.flame,
     tails: 1.9,
   });
-  return t.part(
-    id,
-    { slot: 'dress', spread: 22, hides: ['chest', 'hips', 'seat'] },
-    { surface: 'satin' },
-  );
+  return t.part(id, { slot: 'dress', hides: ['chest', 'hips', 'seat'] }, { surface: 'satin' });
 };
 
 export const boots = (style: Stage) => (figure: Figure, id: string) => {

@@ -120,11 +120,7 @@ export const dress = (style: Star) => (figure: Figure, id: string) => {
     color: style.plum,
     tails: 2.2,
   });
-  return t.part(
-    id,
-    { slot: 'dress', spread: 26, hides: ['chest', 'hips', 'seat'] },
-    { surface: 'satin' },
-  );
+  return t.part(id, { slot: 'dress', hides: ['chest', 'hips', 'seat'] }, { surface: 'satin' });
 };
 
 export const boots = (style: Star) => (figure: Figure, id: string) => {

@@ -98,7 +98,6 @@ const hoodie = (figure: Figure) => {
   }
   return t.part('top_weekend_hoodie', {
     slot: 'dress',
-    spread: 18,
     hides: ['chest', 'hips', 'shoulders', 'upperArm', 'forearm'],
   });
 };
@@ -143,7 +142,6 @@ const plaid = (figure: Figure) => {
   });
   return t.part('skirt_weekend_plaid', {
     slot: 'dress',
-    spread: 14,
     hides: ['hips', 'seat', 'thighTop'],
   });
 };
