@@ -1,19 +1,25 @@
-import type { CustomRoom } from '../../src/features/school/CustomRoom.ts';
+import { Clock } from '../../src/engine/Clock.ts';
+import type { PanelSchool } from '../../src/features/school/PanelSchool.ts';
 import { E_COURSE_ANI } from '../../src/people/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../src/people/mgrSchool.ts';
+import { Director } from '../../src/ui/Director.ts';
+import { settle } from './remains.ts';
 
 const QUIZ = 3;
+/** Nobody wants to go out, and nobody sleeps. */
+const CALM = 0.3;
+/** Seconds until the last one sits. */
+const ENTRANCE = 8;
 
-/** Brings all eight pupils into the classroom. */
-export function fillClass(room: CustomRoom) {
+/** Goes to a classroom in which eight pupils know the answer. They stay there for all later visits. */
+export async function enterFullClass() {
+  Clock.random = () => CALM;
   for (const { roleId } of Object.values(mgrSchool.getRoleStates())) mgrSchool.unlockRole(roleId);
   mgrSchool.startClass(QUIZ);
-  room.refreshRoom();
-}
-
-/** All of them know the answer. */
-export function answerAtOnce(room: CustomRoom) {
-  for (const student of room.students) {
+  const school = Director.openPanelWithClearLayer('PanelSchool', {}) as PanelSchool;
+  while (!school.isLoaded) await settle(0.1);
+  await settle(ENTRANCE);
+  for (const student of school.comRoom.students) {
     student.playAnimation(E_COURSE_ANI.HANDUP);
     student.showContext('选我选我！');
   }

@@ -55,14 +55,13 @@ export async function toFullGarden(page: Page) {
 /** From home to a classroom in which eight pupils answer at once. */
 export async function toFullClass(page: Page) {
   await toHome(page);
-  await page.evaluate(`game.Director.openPanelWithClearLayer('PanelSchool', {})`);
-  await opens(page, 'PanelSchool');
-  const room = `game.Director.findPanelByName('PanelSchool').comRoom`;
-  const bench = `import('/tools/bench/fullClass.ts')`;
-  await page.evaluate(`${bench}.then(({ fillClass }) => fillClass(${room}))`);
-  await wait(page, `${room}.students.length === 8 && ${room}.isComplete`);
-  await page.evaluate(`${bench}.then(({ answerAtOnce }) => answerAtOnce(${room}))`);
+  await enterFullClass(page);
 }
+
+export const enterFullClass = (page: Page) =>
+  page.evaluate(
+    `import('/tools/bench/fullClass.ts').then(({ enterFullClass }) => enterFullClass())`,
+  );
 
 /** All layers are there, and she is dressed. */
 export async function toTryout(page: Page) {

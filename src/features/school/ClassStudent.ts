@@ -92,6 +92,7 @@ export class ClassStudent extends Student {
 
   /** She has to go out and sweep. `done` follows when the door has closed behind her. */
   punish(done?: () => void) {
+    this.stand();
     this.room.addDeleteStudent(this);
     mgrSchool.punishRole(this.studentId);
     this.playSound('sadness');
@@ -101,6 +102,7 @@ export class ClassStudent extends Student {
 
   /** She may go out and play. */
   goPlayground(seconds: number) {
+    this.stand();
     this.room.addDeleteStudent(this);
     mgrSchool.goPlayground(this.studentId);
     this.plan(seconds, () => this.goOut(MOVE_HAPPY));
@@ -158,8 +160,11 @@ export class ClassStudent extends Student {
   }
 
   private goOut(animation: string, done?: () => void) {
-    const { room, seat, isAtFront } = this;
-    const way = isAtFront ? room.pathCenterToDoor : room.findPathDoorToSeat(seat).reverse();
+    const { room, seat, isAtFront, bInSeat } = this;
+    const wayIn = room.findPathDoorToSeat(seat);
+    // Who has not reached her seat yet turns round at once.
+    const wayOut = bInSeat ? wayIn.reverse() : wayIn.slice(0, 1);
+    const way = isAtFront ? room.pathCenterToDoor : wayOut;
     this.walk(way, animation, () => {
       this.destroy();
       done?.();

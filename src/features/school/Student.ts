@@ -90,6 +90,11 @@ export class Student extends UiNode {
     super.destroy();
   }
 
+  /** Wherever she was going. */
+  protected stand() {
+    Tweens.clearTween(this);
+  }
+
   protected walk(path: readonly PointData[], animation: string, arrive: () => void) {
     this.playAnimation(animation);
     const turn = (toRight: boolean) => (this.pupil.facesRight = toRight);

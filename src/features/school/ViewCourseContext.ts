@@ -10,8 +10,14 @@ export interface Words {
   letters?: number;
 }
 
+/** Pixels: of a long line, of the paper beside the words, and of the smallest paper. */
+const LINE = 172;
+const RIM = 44;
+const LEAST = 112;
+
 /** What a pupil says. */
 export class ViewCourseContext extends withNodes(ViewBase, {
+  CC_imageBubble: Picture,
   CC_labelContext: Label,
   CC_imageError: Picture,
 }) {
@@ -19,9 +25,15 @@ export class ViewCourseContext extends withNodes(ViewBase, {
 
   showWords({ text, isWrong = false, letters = 20 }: Words) {
     this.callIfLoaded(() => {
-      this.labelContext.size = letters;
-      this.labelContext.text = text;
-      this.imageError.visible = isWrong;
+      const { labelContext, imageBubble, imageError } = this;
+      labelContext.size = letters;
+      labelContext.width = 0;
+      labelContext.text = text;
+      if (labelContext.width > LINE) labelContext.width = LINE;
+      // A small word must not hide the classmate behind it.
+      imageBubble.width = Math.max(LEAST, labelContext.width + RIM);
+      imageError.visible = isWrong;
+      imageError.x = imageBubble.x + imageBubble.width / 2;
     });
   }
 }
