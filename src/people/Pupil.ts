@@ -42,8 +42,7 @@ export class Pupil extends Container {
   /** Hangs a picture on one of her bones, such as an armband. It stays until it is destroyed. */
   hang(bone: string, src: string, size: number) {
     const picture = new Loader();
-    picture.resize(size, size);
-    picture.src = src;
+    Object.assign(picture, { width: size, height: size, src });
     this.spine?.hang(bone, picture);
     return picture;
   }

@@ -182,6 +182,30 @@ const bus = () => {
   );
 };
 
+/** Somebody's suitcase, which waits longer than anybody else. */
+const luggage = (x: number, y: number, c: Color, w: number, h: number) =>
+  fill(oval(x, y, w * 0.6, 9), '#8a6a5a', 0.22) +
+  line(`M${x - 14} ${y - h}v-10a6 6 0 0 1 6 -6h16a6 6 0 0 1 6 6v10`, deep(c, 0.25), 6) +
+  soft(rect(x - w / 2, y - h, w, h, 12), c) +
+  fill([rect(x - w / 3, y - h, 9, h), rect(x + w / 3 - 9, y - h, 9, h)].join(''), deep(c, 0.16)) +
+  fill(heart(x, y - h / 2, 8), '#ffffff');
+
+/** The station cat sleeps through all departures. */
+const nap = (x: number, y: number) => {
+  const fur = '#fff0dc';
+  const patch = '#f2a65e';
+  return (
+    fill(oval(x, y + 2, 62, 11), '#8a6a5a', 0.22) +
+    soft(oval(x + 6, y - 20, 50, 26), fur) +
+    fill(oval(x + 26, y - 30, 22, 13), patch) +
+    line(`M${x + 50} ${y - 8}Q${x + 30} ${y + 6} ${x - 8} ${y - 2}`, patch, 13) +
+    soft(`M${x - 56} ${y - 30}l2 -18l14 8zM${x - 16} ${y - 34}l2 -16l-16 6z`, patch) +
+    soft(oval(x - 34, y - 20, 26, 20), fur) +
+    line(`M${x - 48} ${y - 20}q5 5 10 0M${x - 30} ${y - 20}q5 5 10 0`, '#7a5a5a', 3) +
+    fill(heart(x - 34, y - 12, 3.4), '#ff8fa8')
+  );
+};
+
 const platform = () =>
   picture(W, H, () => {
     const floor = 664;
@@ -209,9 +233,16 @@ const platform = () =>
       ) +
       many(5, (i) => line(`M0 ${floor + 60 + i * i * 24}H${W}`, '#e8b083', 3, 0.35)) +
       bus() +
-      spot(392, 724, '#ffd0dd') +
-      spot(512, 724, '#fff0b8') +
-      spot(632, 724, '#cfe4ff')
+      spot(370, 690, '#ffd0dd') +
+      spot(476, 690, '#fff0b8') +
+      spot(582, 690, '#cfe4ff') +
+      luggage(214, 1062, '#ff9f7f', 92, 66) +
+      luggage(288, 1080, '#8fd0ff', 74, 52) +
+      luggage(228, 997, '#b9a0ff', 62, 44) +
+      nap(532, 1076) +
+      fill(oval(640, 1092, 52, 12), '#8a6a5a', 0.22) +
+      bush(640, 1030, 44, 36, '#7fce97', ['#ffb3cd', '#ffffff', '#ffe08a']) +
+      soft('M606 1040H674L664 1092H616z', '#ffb765')
     );
   });
 

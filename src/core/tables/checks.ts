@@ -6,6 +6,8 @@ export interface CheckItemRow
   id: number;
   name: string;
   desc: string;
+  /** What a child says when it has been found. */
+  plea: string;
   icon: string;
   /** In which terms it turns up. */
   termCheckVersion: number[];

@@ -24,7 +24,7 @@ export enum E_CHECK_STEP {
 const { ST_IN, ST_WAITTING, ST_CHECKING, ST_SETTLEMENT } = E_CHECK_STEP;
 
 /** In the figure's own measure. */
-const ARMBAND = 11;
+const ARMBAND = 26;
 /** Seconds for which the bell rings, from one child to the next, and until the verdict. */
 const BELL = 2;
 const NEXT = 1;
@@ -140,9 +140,12 @@ export class CheckRun {
   private async callChecker() {
     const { screen, story } = this;
     this.step = ST_WAITTING;
-    const isQuiet = mgrGuide.isGuiding();
-    for (const student of this.students) void student.beforeCheckShow({ isQuiet });
-    const checkerId = await story.until<number>(Infinity, (chosen) => screen.letChoose(chosen));
+    const checkerId = await story.until<number>(Infinity, (chosen) => {
+      screen.letChoose(chosen);
+      // Nobody talks while the player learns something.
+      const isQuiet = mgrGuide.isGuiding();
+      for (const student of this.students) void student.beforeCheckShow({ isQuiet });
+    });
     this.step = ST_CHECKING;
     this.appoint(checkerId ?? 0);
     startRecording();

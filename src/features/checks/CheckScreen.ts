@@ -6,6 +6,7 @@ import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { motions } from '../../ui/motions.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
@@ -127,7 +128,8 @@ export class CheckScreen extends PanelBase3D {
 
   /** The player gets something for the whole round. */
   reward(goOn: () => void) {
-    const endCallback = (itemId?: number) => this.onRewarded(goOn, itemId);
+    const endCallback = (itemId?: number) =>
+      mgrTip.waitGotItemClear(this, () => this.onRewarded(goOn, itemId));
     Director.openPanel(this.game.panels.reward, { endCallback }, (isOpen) => isOpen || goOn());
   }
 

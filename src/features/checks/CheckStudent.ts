@@ -80,15 +80,15 @@ export class CheckStudent extends UiNode {
     await this.perform(this.begin(), [clip]);
   }
 
-  /** Does and says what a table wants, step by step, and then stands. */
-  async playAction(row?: CheckRoleActionRow) {
+  /** Does and says what a table wants, step by step, and then stands. The first words may be others. */
+  async playAction(row?: CheckRoleActionRow, words?: string) {
     const line = this.begin();
-    if (row) await this.performRow(line, row);
+    if (row) await this.performRow(line, row, words);
   }
 
   /** The same, with any row for an occasion and for somebody: for herself, or for the other one. */
-  async playActionByType(type: E_CHECK_ACTION, about = this.studentId) {
-    await this.playAction(this.drawRow(type, about));
+  async playActionByType(type: E_CHECK_ACTION, about = this.studentId, words?: string) {
+    await this.playAction(this.drawRow(type, about), words);
   }
 
   /**
@@ -126,11 +126,11 @@ export class CheckStudent extends UiNode {
     return drawLine(rows.filter((row) => row.type.includes(type) && row.roleIDs.includes(about)));
   }
 
-  private async performRow(line: Story, row: CheckRoleActionRow) {
+  private async performRow(line: Story, row: CheckRoleActionRow, words = row.defaultDialog[0]) {
     await this.perform(line, row.defaultAnims, (step) => {
       const soundId = row.soundIds[step];
       if (soundId) mgrSound.play(soundId);
-      this.view.playBubble(row.defaultDialog[step] ?? '');
+      this.view.playBubble((step ? row.defaultDialog[step] : words) ?? '');
     });
   }
 

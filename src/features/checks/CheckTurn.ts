@@ -10,7 +10,7 @@ const SURPRISE = 0.8;
 /** Things that may come along. */
 const GOOD = [1, 4];
 
-type Line = [who: CheckStudent, occasion: E_CHECK_ACTION, about: CheckStudent];
+type Line = [who: CheckStudent, occasion: E_CHECK_ACTION, about: CheckStudent, words?: string];
 
 /** The inspection of one child: what she hides is found, or not, and the player says what becomes of it. */
 export class CheckTurn {
@@ -97,14 +97,13 @@ export class CheckTurn {
     game.record.addCheckedItem(hidden.itemId);
     await story.wait(SURPRISE);
     const isGood = GOOD.includes(hidden.item?.cognitionType ?? 0);
-    await this.talk(
-      isGood
-        ? [student, E_CHECK_ACTION.AFTER_CHECKED_GOOD_SHOW, student]
-        : [student, E_CHECK_ACTION.AFTER_CHECKED_BAD_SHOW, student],
-      isGood
-        ? [checker, E_CHECK_ACTION.AFTER_CHECKER_GOOD_SHOW, student]
-        : [checker, E_CHECK_ACTION.AFTER_CHECKER_BAD_SHOW, student],
-    );
+    const plea = isGood
+      ? E_CHECK_ACTION.AFTER_CHECKED_GOOD_SHOW
+      : E_CHECK_ACTION.AFTER_CHECKED_BAD_SHOW;
+    const reply = isGood
+      ? E_CHECK_ACTION.AFTER_CHECKER_GOOD_SHOW
+      : E_CHECK_ACTION.AFTER_CHECKER_BAD_SHOW;
+    await this.talk([student, plea, student, hidden.item?.plea], [checker, reply, student]);
     const optionId = await story.ask(game.panels.option, (answer: Answer<number>) => ({
       studentId: student.studentId,
       bUseAded: run.bUseAded,
@@ -128,9 +127,9 @@ export class CheckTurn {
   /** One says something, and soon the other one answers. */
   protected async talk(...lines: Line[]) {
     const acts: Promise<void>[] = [];
-    for (const [who, occasion, about] of lines) {
+    for (const [who, occasion, about, words] of lines) {
       if (acts.length) await this.story.wait(REPLY);
-      acts.push(who.playActionByType(occasion, about.studentId));
+      acts.push(who.playActionByType(occasion, about.studentId, words));
     }
     await this.story.see(Promise.all(acts), LATEST);
   }

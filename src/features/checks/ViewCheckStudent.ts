@@ -149,8 +149,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
   /** What she has hidden comes out, or first only its shadow. */
   showItem(icon: string, isShadow = false) {
     const item = (this.item = this.resNode.addChild(new Loader()));
-    item.resize(ITEM, ITEM);
-    item.src = icon;
+    Object.assign(item, { width: ITEM, height: ITEM, src: icon });
     item.position.set(this.width / 2, this.heightOf(0.36));
     if (isShadow) UITools.setBlack(item);
     void motions.pop(item);
@@ -161,6 +160,8 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     const gate = Spine.create(db.SPINE_DB_ID.anjianmen);
     if (!gate) return done();
     this.gate = this.resNode.addChild(gate);
+    // One still reads what she says in it.
+    this.resNode.addChild(this.comBubble);
     const floor = this.heightOf(0);
     gate.position.set(this.width / 2, floor - 1000);
     gate.scale.set(this.size);
