@@ -40,20 +40,20 @@ export const SONGS: Song[] = [
   // The star falls through a whole chord, and the cup goes ding. Then it climbs out again.
   song({
     title: '星星掉进茶杯里',
-    key: 'Bb3',
+    key: 'C4',
     meter: 4,
     tempo: 132,
     words: ['di', 'li', 'di', 'li', 'la', 'bon', 'din', 'din', 'din'],
     form: {
       verse: {
         ...STROLL,
-        chords: 'Bb | Bb | F7 | F7',
+        chords: 'C | C | G7 | G7',
         flute: "5'3' 1'5 3 1 | 0 1'1' 1' 0 | 4'2' 75 4 2 | 0 77 7 0",
         glockenspiel: "0 | 0 1'1' 1' 0 | 0 | 0 77 7 0",
       },
       answer: {
         ...HOP,
-        chords: 'Bb | Gm | F7 | Bb',
+        chords: 'C | Am | G7 | C',
         flute: "13 51' 3' 5' | 0 3'3' 3' 0 | 4'3' 2'1' 7 5 | 1' 1'1' 1' 0",
         glockenspiel: "0 | 0 3'3' 3' 0 | 0 | 0 1'1' 1' 0",
       },

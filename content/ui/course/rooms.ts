@@ -277,7 +277,7 @@ const musicRoom = () =>
       podium +
       drape +
       mirrored(384, drape) +
-      fill(rect(0, 60, 768, 50), linear(['#e8609a', '#ff8fb8'])) +
+      fill(rect(0, 0, 768, 110), linear(['#c94c86', '#ff8fb8'])) +
       range(9)
         .map((i) =>
           fill(`M${i * 96 - 48} 106h96q-8 46 -48 46t-48 -46z`, linear(['#ffabc9', '#f07aa8'])),

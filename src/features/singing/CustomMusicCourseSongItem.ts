@@ -13,6 +13,7 @@ import { Loader } from '../../uikit/Loader.ts';
 export class CustomMusicCourseSongItem extends withNodes(CustomComponent, {
   CC_loaderCd: Loader,
   CC_labelName: Label,
+  CC_labelDesc: Label,
   CC_buttonGo: Button,
   CC_loaderAdTag: Loader,
 }) {
@@ -23,9 +24,10 @@ export class CustomMusicCourseSongItem extends withNodes(CustomComponent, {
   }
 
   fillData(songId: number, isAd: boolean, isLocked: boolean) {
-    const { icon = '', name = '' } = db.get_course_music_song_db(songId) ?? {};
+    const { icon = '', name = '', desc = '' } = db.get_course_music_song_db(songId) ?? {};
     this.loaderCd.src = icon;
     this.labelName.text = `《${name}》`;
+    this.labelDesc.text = desc;
     this.buttonGo.title = isLocked ? '解锁' : '就选它';
     this.loaderAdTag.visible = isAd;
     if (isAd) dressAdTag(this.loaderAdTag);
