@@ -1,3 +1,5 @@
+import { RES_TYPE } from '../core/RES_TYPE.ts';
+import { ResLoader } from '../core/ResLoader.ts';
 import { PartType } from './PartType.ts';
 import type { Object3D } from '../engine/nodes.ts';
 import { PlayableDirector } from '../render/timeline/PlayableDirector.ts';
@@ -18,6 +20,12 @@ export class CutScene {
   /** It may stand anywhere in the scene. */
   readonly director = new PlayableDirector();
   private isReady = false;
+
+  /** Fetches what it shows, so that nobody waits when it is wanted. */
+  static async prepare(url: string) {
+    const film = (await ResLoader.fetch(url, RES_TYPE.JSON)) as { modelUrl: string } | undefined;
+    if (film) await ResLoader.fetch(film.modelUrl, RES_TYPE.PREFAB3D);
+  }
 
   constructor(
     private readonly scene: Object3D,

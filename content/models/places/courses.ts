@@ -2,11 +2,14 @@
 import { NOON } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
 import type { V3 } from '../scenery/clay/math.ts';
-import { crown, finish } from '../scenery/words/road.ts';
+import type { Mesh } from '../scenery/clay/mesh.ts';
+import { rainbowFlower } from '../scenery/words/dreamFlowers.ts';
+import { finish } from '../scenery/words/road.ts';
+import { beside } from '../scenery/words/roadside.ts';
 
 /**
  * Stretches of road, read from their foot upwards.
- * r = a flower of her colour, e = of a wrong colour, s = the crown that makes a giant.
+ * r = a flower of her colour, e = of a wrong colour, s = the one of all colours that makes a giant.
  */
 const STRETCHES: Record<string, string> = {
   // Soft: there is always a way without a wrong flower.
@@ -205,39 +208,48 @@ const STRETCHES: Record<string, string> = {
     e r e .`,
 };
 
-/** A stretch with a ~ is run in a mirror. */
+/** A stretch with a ~ is run in a mirror. The second one has the flower that makes a giant. */
 const LEVELS: Record<string, string> = {
-  map_1001: 'hello hop wink crown',
-  map_1002: 'stairs meadow throne snake~',
-  map_1003: 'snake stairs~ throne~ meadow',
-  map_1004: 'meadow alley snake throne',
+  map_1001: 'hello crown hop wink',
+  map_1002: 'stairs throne meadow snake~',
+  map_1003: 'snake throne~ stairs~ meadow',
+  map_1004: 'meadow throne alley snake',
   map_1005: 'alley~ throne stairs snake',
-  map_1006: 'snake~ alley throne~ stairs~',
-  map_1007: 'stairs alley~ slide throne',
-  map_1008: 'alley slide~ throne~ snake',
+  map_1006: 'snake~ throne~ alley stairs~',
+  map_1007: 'stairs throne alley~ slide',
+  map_1008: 'alley throne~ slide~ snake',
 
-  map_2001: 'splash slip mist ice',
-  map_2002: 'slide stairs~ rainbow puddles',
-  map_2003: 'fork slide~ rainbow~ ferry',
-  map_2004: 'ferry~ puddles rainbow slide',
-  map_2005: 'puddles~ fork~ slide rainbow',
+  map_2001: 'splash ice slip mist',
+  map_2002: 'slide rainbow stairs~ puddles',
+  map_2003: 'fork rainbow~ slide~ ferry',
+  map_2004: 'ferry~ rainbow puddles slide',
+  map_2005: 'puddles~ rainbow fork~ slide',
   map_2006: 'ferry rainbow~ fork puddles',
-  map_2007: 'fork zigzag rainbow ferry~',
-  map_2008: 'puddles gates rainbow~ zigzag~',
+  map_2007: 'fork rainbow zigzag ferry~',
+  map_2008: 'puddles rainbow~ gates zigzag~',
 
-  map_3001: 'thorns maze claws storm',
-  map_3002: 'gates slide summit zigzag~',
-  map_3003: 'zigzag fork summit~ gates~',
-  map_3004: 'trap gates summit ferry~',
-  map_3005: 'canyon trap~ summit~ zigzag',
-  map_3006: 'gates~ canyon summit trap',
-  map_3007: 'zigzag canyon~ summit trap',
-  map_3008: 'canyon zigzag~ summit~ trap~',
+  map_3001: 'thorns storm maze claws',
+  map_3002: 'gates summit slide zigzag~',
+  map_3003: 'zigzag summit~ fork gates~',
+  map_3004: 'trap summit gates ferry~',
+  map_3005: 'canyon summit~ trap~ zigzag',
+  map_3006: 'gates~ summit canyon trap',
+  map_3007: 'zigzag summit canyon~ trap',
+  map_3008: 'canyon summit~ zigzag~ trap~',
 };
 
 const KINDS: Record<string, string> = { r: 'right', e: 'error', s: 'special' };
 /** Metres between two lines. */
 const STEP = 3.2;
+/** Her own flowers stand at both sides where she sets out. Nobody can reach them, and so she learns her colour. */
+const GREETING: V3[] = [-2.8, 2.8].flatMap((x) => [-1, -2.5, -4].map((z): V3 => [x, 0, z]));
+/** So many lines have one without a flower of hers, or everybody would be tall long before the end. */
+const PAUSES: Record<string, number> = { soft: 2, others: 4 };
+/** Where cameras look from, on the whole way. */
+const EYES = [-80, -66, -47, -28, -8].flatMap((z): V3[] => [
+  [0, 4.6, z],
+  [0, 1.5, z - 2],
+]);
 
 /** The flowers of a stretch, line by line as she comes to them. */
 function linesOf(stretch: string): string[][] {
@@ -249,27 +261,31 @@ function linesOf(stretch: string): string[][] {
 function course(id: string): Place {
   const place = new Place(id, {
     weather: { ...NOON, haze: ['#eef1ff', 200, 60] },
-    eyes: [
-      [0, 4.6, -80],
-      [0, 1.5, -82],
-    ],
+    eyes: EYES,
   });
+  const pause = id.startsWith('map_1') ? PAUSES.soft : PAUSES.others;
   let z = -6;
+  let line = 0;
   LEVELS[id].split(' ').forEach((stretch, k) => {
     const lines = linesOf(stretch);
-    const children = lines.flatMap((marks, row) =>
-      marks.flatMap((mark, lane) => {
-        if (mark === '.') return [];
-        const at: V3 = [lane - 1.5, 0, z - row * STEP];
-        const mesh = mark === 's' ? crown().move(...at) : undefined;
-        return [{ name: `Cube_${KINDS[mark]}_${row}_${lane}`, at, mesh }];
-      }),
+    const children: { name: string; at: V3; mesh?: Mesh; open?: boolean }[] = lines.flatMap(
+      (marks, row) => {
+        const isPause = line++ % pause === pause - 1;
+        return marks.flatMap((mark, lane) => {
+          if (mark === '.' || (mark === 'r' && isPause)) return [];
+          const at: V3 = [lane - 1.5, 0, z - row * STEP];
+          const mesh = mark === 's' ? rainbowFlower().move(...at) : undefined;
+          return [{ name: `Cube_${KINDS[mark]}_${row}_${lane}`, at, mesh, open: true }];
+        });
+      },
     );
+    if (k === 0) GREETING.forEach((at, i) => children.push({ name: `Cube_right_start_${i}`, at }));
     place.named(`group_${k + 1}`, { children });
     z -= lines.length * STEP;
   });
   const end: V3 = [0, 0, z - 3];
   place.named('End', { mesh: finish().move(...end), at: end });
+  place.put(...beside(id, end[2]));
   return place;
 }
 

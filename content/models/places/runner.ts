@@ -8,6 +8,7 @@ import { rgb, sheet } from '../scenery/clay/mesh.ts';
 import { corners } from '../scenery/clay/outlines.ts';
 import { ball, lathe, plate, tube } from '../scenery/clay/shapes.ts';
 import { cloudTile } from '../scenery/words/clouds.ts';
+import { DREAM_FLOWERS, dreamFlower } from '../scenery/words/dreamFlowers.ts';
 import { garland } from '../scenery/words/flowers.ts';
 import { waves } from '../scenery/words/land.ts';
 import { BLOSSOM, LILAC, MEADOW, puffs } from '../scenery/words/leaves.ts';
@@ -43,7 +44,7 @@ export async function levelLand(): Promise<Place> {
   });
   const [white, lilac] = ['#ffffff', '#e4daff'].map(rgb);
   const road = sheet(4, 10, (u, v) => ({
-    p: [(u - 0.5) * 4.2, -0.03, (v - 1) * PIECE],
+    p: [(u - 0.5) * 3.96, -0.03, (v - 1) * PIECE],
     color: lilac,
   }));
   RAINBOW.forEach((color, row) => {
@@ -124,65 +125,22 @@ function island(): Mesh {
   return m;
 }
 
-/** Six colours, by the names that the game has for them. */
-const COLORS: Record<string, [deep: string, full: string, rim: string]> = {
-  huanghua: ['#f7a83e', '#ffd95e', '#fff6c2'],
-  fenhua: ['#ee6f9f', '#ffa6c6', '#ffe6ef'],
-  lanhua: ['#5b93ea', '#8fc4ff', '#e2f3ff'],
-  lvhua: ['#3fb58c', '#85e0b4', '#e4fbe6'],
-  zihua: ['#8a66dc', '#bd9ff7', '#f0e6ff'],
-  chenghua: ['#f07a4e', '#ffae7d', '#ffe9d6'],
-};
-
 /** A big soft flower, made to be run through. */
 function flower(id: string): Place {
   const place = new Place(id, {
     eyes: [
+      [0, 1.6, 1.4],
       [0, 4.6, 3],
-      [0, 2, 4],
       [3, 3, 2],
       [-3, 3, 2],
     ],
   });
-  const [deep, full, rim] = COLORS[id].map(rgb);
-  const petal = sheet(6, 6, (u, v) => {
-    const [side, out] = [u * 2 - 1, 1 - v];
-    const half = 0.17 * Math.sin(Math.PI * (0.1 + 0.86 * out) ** 0.9);
-    const up = 0.06 * side * side + 0.12 * out * (1 - out * 0.6);
-    return {
-      p: [side * half, up, out * 0.36],
-      color: out < 0.5 ? mix(deep, full, out * 2) : mix(full, rim, out * 2 - 1),
-    };
-  });
-  const m = lathe('.025 .3 #6cc394, .03 0', 8);
-  for (let i = 0; i < 6; i++) {
-    m.add(
-      petal
-        .copy()
-        .turn(-16, i * 60)
-        .move(0, 0.3, 0),
-    );
-    m.add(
-      petal
-        .copy()
-        .size(0.72)
-        .turn(-38, i * 60 + 30)
-        .move(0, 0.33, 0),
-    );
-  }
-  m.add(ball([0.1, 0.07, 0.1], '#ffd667', 12).move(0, 0.38, 0));
   const leaf = plate(corners('0 0, .1 .14, 0 .34, -.1 .14'), '#84d591', '#4aa97c');
-  for (let i = 0; i < 5; i++)
-    m.add(
-      leaf
-        .copy()
-        .turn(-68, i * 72 + 20)
-        .move(0, 0.08, 0),
-    );
-  place.treasure(m.size(1.35).turn(14));
+  const leaves = Array.from({ length: 5 }, (_, i) => leaf.copy().turn(-68, i * 72 + 20));
+  for (const one of leaves) place.treasure(one.move(0, 0.08, 0).size(1.35).turn(14));
+  // In their own shade petals would be grey, and colour is the whole game.
+  place.painted(dreamFlower(id).size(1.35).turn(14));
   return place;
 }
 
-export const flowers = Object.fromEntries(
-  Object.keys(COLORS).map((id) => [id, async () => flower(id)]),
-);
+export const flowers = Object.fromEntries(DREAM_FLOWERS.map((id) => [id, async () => flower(id)]));

@@ -4,17 +4,17 @@ import { enter } from '../../ui/enter.ts';
 import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { mgrWonderland } from './mgrWonderland.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewWonderland: PreviewContext;
-    // The game does not have these yet. Each takes its line along into its own file.
-    PanelWonderlandTimeline: void;
   }
 }
 
 /** The heroine walks in her sleep, on the road of clouds. */
 export default feature({
+  managers: [mgrWonderland],
   ways: { 25: () => enter.warp('PanelWonderlandTimeline') },
   previews: {
     PanelPreviewWonderland: {

@@ -2,8 +2,7 @@
 
 import type { Mesh } from '../clay/mesh.ts';
 import { moulding, star } from '../clay/outlines.ts';
-import { ball, beam, lathe, slab } from '../clay/shapes.ts';
-import { ROSE_GEM, crystal } from './crystal.ts';
+import { beam, slab } from '../clay/shapes.ts';
 import { garland } from './flowers.ts';
 import { archPath, away } from './stone.ts';
 
@@ -18,27 +17,4 @@ export function finish(): Mesh {
       .turn(0, 0, 18)
       .move(0, 3.05, 0.3),
   );
-}
-
-/** Whoever catches it grows into a giant. */
-export function crown(): Mesh {
-  const m = lathe('.42 .34 #fff0b8, .36 .12 gold, .38 0 bronze', 40);
-  // Its rim rises in five points.
-  m.each((v) => {
-    if (v.p[1] > 0.3) v.p[1] += 0.16 * Math.max(0, Math.cos(Math.atan2(v.p[0], v.p[2]) * 5));
-  });
-  for (let i = 0; i < 5; i++) {
-    m.add(
-      ball(0.06, '#ff9fc6')
-        .move(0, 0.56, 0.43)
-        .turn(0, i * 72),
-    );
-    m.add(
-      crystal(ROSE_GEM)
-        .size(0.16)
-        .move(0, 0.1, 0.38)
-        .turn(0, i * 72 + 36),
-    );
-  }
-  return m.move(0, 0.25, 0);
 }

@@ -1,0 +1,254 @@
+import { Tween } from '../../engine/Tween.ts';
+import { ease } from '../../engine/ease.ts';
+import { Stage } from '../../engine/Stage.ts';
+import { Timer } from '../../core/Timer.ts';
+import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
+import { Round } from '../../offers/Round.ts';
+import { CutScene } from '../../people/CutScene.ts';
+import { Master } from '../../people/Master.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { Daylight } from '../../render/Daylight.ts';
+import { E_CAMERA_MODE } from '../../ui/CameraFollow.ts';
+import { Director } from '../../ui/Director.ts';
+import { effects } from '../../ui/effects.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
+import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { clothesOf } from './clothesOf.ts';
+import { DreamRoad, FLOWERS, type Flower } from './DreamRoad.ts';
+import { DreamRun } from './DreamRun.ts';
+import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelWonderlandMain: { roleId: number };
+  }
+}
+
+const filmNamed = (name: string) => `res/_unity/res/Conventional/${name}.json`;
+const INTRO = filmNamed('myxj_2_timeline');
+/** Who is tall enough tips the seesaw. */
+const END = { tall: filmNamed('tanfei_timeline'), small: filmNamed('tanbudong_timeline') };
+/** Metres before the arch where the last scene plays. */
+const BEFORE_END = 5;
+
+const RUNNING = 'move02_move02';
+const STANDING = 'idle02_idle02';
+/** The camera behind her, and how she leans into the run. */
+const CAMERA = { at: [0, 4.6, 1.8], rotation: [-45, 0, 0], fov: 90, far: 1000 } as const;
+const LEANING = [15, 180, 0] as const;
+/** Metres above the road where flowers burst. */
+const HEART = 0.5;
+/** Seconds in which she grows. */
+const GROWING = 0.3;
+const QUESTION = '你确定要放弃本次获得奖励的机会吗？';
+
+/** The road of dreams: she runs, the finger steers, and flowers make her taller or smaller. */
+export class PanelWonderlandMain extends withNodes(PanelBase3D, {
+  CC_comOperation: UiNode,
+  CC_imageHand: Picture,
+  CC_buttonBack: ScaleButton,
+}) {
+  static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandMain';
+  override readonly PANEL_NAME = '梦游仙境主界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: { roleId: number };
+  private readonly level = mgrWonderland.getCurLevelMapData();
+  private readonly round = new Round(this, {
+    steps: [(goOn) => this.reward(goOn), (goOn) => offerRecording(this, goOn)],
+    goHome: () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelWonderlandReady')),
+  });
+  private readonly story = new Story(this);
+  /** What it was at home, for dreams are bright. */
+  private readonly night = Daylight.night;
+  private heroine!: Master;
+  private road!: DreamRoad;
+  /** From the moment at which she may set out. */
+  private run?: DreamRun<Flower>;
+  private isRunning = false;
+  private film?: CutScene;
+
+  override getPreLoadModels() {
+    return DreamRoad.modelsOf(this.level?.levelId ?? 0);
+  }
+
+  override getPreloadAnimations() {
+    return [RUNNING];
+  }
+
+  override buildUi() {
+    Daylight.night = 0;
+    for (const node of [this.buttonBack, this.imageHand]) node.visible = false;
+    mgrSound.play('runner');
+    this.createScene();
+    UiHelper.registerTouchEvent(this.comOperation, (touch) => this.steer(touch));
+    void this.begin();
+  }
+
+  override dispose() {
+    Daylight.night = this.night;
+    this.film?.destroy();
+    this.heroine?.destroy();
+    super.dispose();
+  }
+
+  on_click_buttonBack() {
+    this.round.askToLeave(QUESTION);
+  }
+
+  private createScene() {
+    const { roleId } = this.context;
+    const colour = mgrWonderland.getRoleState(roleId)?.color ?? 1;
+    const { scene } = this.scene3DBack;
+    this.heroine = new Master(roleId, undefined, clothesOf(roleId));
+    this.heroine.isMain = false;
+    this.heroine.commanding();
+    this.heroine.angles.set(...LEANING);
+    scene.add(this.heroine);
+    this.road = new DreamRoad(this, this.level?.levelId ?? 0, colour);
+    this.road.layGround(this.heroine);
+    this.road.follow(0);
+    this.camera.far = CAMERA.far;
+    this.cameraFollow.lookMode = E_CAMERA_MODE.fixMode;
+    this.cameraFollow.position.set(...CAMERA.at);
+    this.cameraFollow.jumpTo({ rotation: [...CAMERA.rotation], fov: CAMERA.fov, speed: 1 });
+  }
+
+  /** From the second time on a tap is enough to skip how she falls asleep. */
+  private async begin() {
+    this.story.letSkip('PanelWonderlandMain', this.comOperation);
+    await this.story.tell(async () => {
+      Timer.callLater(2, () => mgrSound.play('bubble'), this.story);
+      await this.play(INTRO, this.story);
+    });
+    this.showRoad();
+    const { buttonBack, imageHand } = this;
+    imageHand.visible = buttonBack.visible = true;
+    void motions.pop(buttonBack);
+    void this.swayHand(imageHand.x);
+    mgrSound.play('letsGo');
+    this.run = new DreamRun(this.road.flowers, this.road.end, Stage.width);
+    Timer.callLoopFrame(1, () => this.goOn(), this);
+  }
+
+  /** She is in the film meanwhile, and not on the road. */
+  private async play(name: string, story: Story, z = 0) {
+    const { roleId } = this.context;
+    const heroine = new RoleAvatar(roleId, undefined, clothesOf(roleId));
+    const film = (this.film = new CutScene(this.scene3DBack.scene, name, heroine));
+    film.director.position.z = z;
+    film.director.once('START', () => (this.heroine.active = false));
+    this.buttonBack.visible = false;
+    await film.play(story);
+  }
+
+  private showRoad() {
+    this.film?.destroy();
+    this.film = undefined;
+    this.heroine.active = true;
+  }
+
+  private async swayHand(x: number) {
+    const { imageHand } = this;
+    while (imageHand.visible && !this.destroyed) {
+      for (const side of [100, -100]) {
+        await Tween.to(imageHand, { x: x + side }, { seconds: 0.5, ease: ease.sineInOut });
+      }
+    }
+  }
+
+  private steer({ bBeigin, bMove, stageX }: TouchState) {
+    const { run } = this;
+    if (!run) return;
+    // The first touch only wakes her legs.
+    if (!this.isRunning) return bBeigin ? this.setOut() : undefined;
+    if (bBeigin) run.press(stageX);
+    else if (bMove) run.move(stageX);
+    else run.release();
+  }
+
+  private setOut() {
+    this.isRunning = true;
+    this.imageHand.visible = false;
+    startRecording();
+    this.heroine.playAnimation(RUNNING, { fade: 0.2 });
+    for (const film of Object.values(END)) void CutScene.prepare(film);
+  }
+
+  /** While something lies above the road she stands still. */
+  private goOn() {
+    const { run, heroine, road, cameraFollow } = this;
+    if (!run || !this.isRunning || !this.isFocus) return;
+    for (const flower of run.step(Timer.deltaTime)) this.catch(flower, run);
+    heroine.position.set(run.x, 0, run.z);
+    cameraFollow.position.z = run.z + CAMERA.at[2];
+    road.follow(run.z);
+    if (run.hasArrived) void this.arrive(run.scale);
+  }
+
+  private catch({ kind, colour }: Flower, run: DreamRun) {
+    mgrSound.play(kind === 'error' ? 'wrong' : 'correct');
+    if (kind === 'special') return this.offerGiant(run);
+    this.burst(colour);
+    this.grow(run.scale);
+  }
+
+  private offerGiant(run: DreamRun) {
+    Director.openPanel('PanelWonderlandDialog', {
+      successCallback: () => {
+        run.becomeGiant();
+        this.burst(0);
+        this.grow(run.scale);
+      },
+      failCallback: () => {},
+    });
+  }
+
+  private burst(colour: number) {
+    effects.play(FLOWERS[colour].burst, this.heroine, { y: HEART });
+  }
+
+  private grow(scale: number) {
+    const size = { x: scale, y: scale, z: scale };
+    void Tween.to(this.heroine.scale, size, { seconds: GROWING, ease: ease.backOut });
+  }
+
+  /** Tall or small, she has come to the end, and the next stretch is open. */
+  private async arrive(scale: number) {
+    this.run = undefined;
+    this.isRunning = false;
+    this.heroine.playAnimation(STANDING);
+    mgrWonderland.unLockLevel();
+    const isTall = scale > (this.level?.needScale ?? 0);
+    const story = new Story(this);
+    await story.tell(() =>
+      this.play(isTall ? END.tall : END.small, story, this.road.end + BEFORE_END),
+    );
+    this.round.celebrate();
+  }
+
+  /** A piece of the sleepwalker goes to the others, so that one sees how many are missing. */
+  private reward(goOn: () => void) {
+    const rewardCoinCount = this.level?.rewardCoinCount ?? 0;
+    const fEndCallback = (isPiece: boolean) => {
+      if (!isPiece) return goOn();
+      Director.openPanel('PanelNatalNewRoleSix', {
+        bRole: true,
+        roleId: SLEEPWALKER,
+        richText: '陪她走完云路，收集[color=#fff100]谷雨[/color]的碎片',
+        backCallback: goOn,
+      });
+    };
+    Director.openPanel('PanelWonderlandReward', { rewardCoinCount, fEndCallback });
+  }
+}

@@ -1,0 +1,119 @@
+import { db } from '../../core/db.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { Spin } from '../../ui/Spin.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { Progress } from '../../uikit/Progress.ts';
+import { Stars } from '../../uikit/Stars.ts';
+import { fillBar } from './fillBar.ts';
+import { mgrWonderland } from './mgrWonderland.ts';
+import { offerOfRoad, type Present } from './offerOfRoad.ts';
+
+interface Context {
+  rewardCoinCount: number;
+  /** Comes once, when the player has seen what she got. */
+  fEndCallback(isPiece: boolean): void;
+}
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelWonderlandReward: Context;
+  }
+}
+
+/** For whoever does not want the present. */
+const CONSOLATION = 500;
+const THANKS = '谢谢你陪我走过云路，请收下我的礼物！';
+const FRIENDSHIP = '谢谢你陪我走过云路，和我[color=#ff6fbc]做伙伴[/color]吧！';
+
+/** What lay at the end of the road, for a video. */
+export class PanelWonderlandReward extends withNodes(VideoOffer, {
+  CC_imageLight: Picture,
+  CC_loaderItemIcon: Loader,
+  CC_labelItemName: Label,
+  CC_listStar: Stars,
+  CC_labelDes: Label,
+  CC_progressBar: Progress,
+  CC_labelProgress: Label,
+  CC_imageNewRole: Picture,
+  CC_imageNewSuit: Picture,
+  CC_buttonGetRewardAd: Button,
+  CC_loaderAdIcon: Loader,
+  CC_labelAdvBtnName: Label,
+  CC_buttonClose: Button,
+}) {
+  static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandReward';
+  override readonly PANEL_NAME = '梦游仙境结算界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  declare context: Context;
+  /** As it is shown, so it is given. */
+  private present!: Present;
+  private isSettled = false;
+
+  protected override get advName() {
+    return 'wonderland_get_reward';
+  }
+
+  override buildUi() {
+    this.present = offerOfRoad(this.context.rewardCoinCount);
+    this.offer();
+    dressAdTag(this.loaderAdIcon);
+    this.describe();
+    Scripts.add(this.imageLight, new Spin(20));
+    this.addEffect('eff_ui_yykt_flare', this.loaderItemIcon);
+    void motions.pop(this.loaderItemIcon, 0.3);
+    for (const button of [this.buttonGetRewardAd, this.buttonClose]) void motions.pop(button, 0.6);
+  }
+
+  on_click_buttonGetRewardAd() {
+    if (!this.isSettled) this.watch();
+  }
+
+  on_click_buttonClose() {
+    this.settle(BASE_ITEM_ID.GOLD, CONSOLATION, '狠心拒绝');
+  }
+
+  protected override getReward() {
+    this.settle(this.present.itemId, this.present.amount, '梦游仙境奖励');
+  }
+
+  /** Either the present or the gold, and once. */
+  private settle(itemId: number, amount: number, reason: string) {
+    if (this.isSettled) return;
+    this.isSettled = true;
+    BaseFacade.mItem.addItem(itemId, amount, reason);
+    mgrTip.addGotItemTip(itemId, amount);
+    mgrTip.waitGotItemClear(this, () => {
+      this.close();
+      this.context.fEndCallback(this.present.kind === 'piece');
+    });
+  }
+
+  private describe() {
+    const { itemId, amount, kind } = this.present;
+    const item = db.get_item_db(itemId);
+    this.loaderItemIcon.src = item?.icon ?? '';
+    this.listStar.visible = kind === 'clothes';
+    this.listStar.count = kind === 'clothes' ? (item?.quality ?? 0) : 0;
+    this.labelItemName.text = kind === 'gold' ? `x${amount}` : '';
+    this.imageNewRole.visible = kind === 'piece';
+    this.imageNewSuit.visible = kind === 'clothes';
+    this.labelDes.text = kind === 'piece' ? FRIENDSHIP : THANKS;
+    this.labelAdvBtnName.text = kind === 'piece' ? '收下碎片' : '收下礼物';
+    this.progressBar.visible = kind !== 'gold';
+    const found =
+      kind === 'piece'
+        ? mgrWonderland.getCurRewardProgerss()
+        : mgrWonderland.getCurSuidRewardProgerss();
+    fillBar(this.progressBar, this.labelProgress, found);
+  }
+}

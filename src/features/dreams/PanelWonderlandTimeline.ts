@@ -1,0 +1,74 @@
+import { Timer } from '../../core/Timer.ts';
+import { CutScene } from '../../people/CutScene.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { clothesOf } from './clothesOf.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelWonderlandTimeline: void;
+  }
+}
+
+const FILM = 'res/_unity/res/Conventional/timeline_01.json';
+/** Pictures a second, and the ones at which something sounds. */
+const PACE = 60;
+const SOUNDS = [
+  ['curtain', 40],
+  ['rainbow', 316],
+] as const;
+
+/** How she falls asleep and finds the road. Whoever knows it may skip it. */
+export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
+  CC_buttonSkin: Button,
+  CC_comTalk_1: UiNode,
+  CC_comTalk_2: UiNode,
+}) {
+  static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandTimeline';
+  override readonly PANEL_NAME = '梦游仙境timeline';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  private readonly story = new Story(this);
+  private film!: CutScene;
+
+  override buildUi() {
+    for (const talk of [this.comTalk_1, this.comTalk_2]) talk.visible = false;
+    const roleId = mgrRole.getNatalRoleId() || 1;
+    const heroine = new RoleAvatar(roleId, undefined, clothesOf(roleId));
+    this.film = new CutScene(this.scene3DBack.scene, FILM, heroine);
+    this.film.director.once('START', () => {
+      for (const [sound, picture] of SOUNDS) {
+        Timer.callLater(picture / PACE, () => mgrSound.play(sound), this.story);
+      }
+    });
+  }
+
+  override onUncover() {
+    void motions.enter(this.buttonSkin);
+    void this.play();
+  }
+
+  override dispose() {
+    this.film?.destroy();
+    super.dispose();
+  }
+
+  on_click_buttonSkin() {
+    this.story.skip();
+  }
+
+  private async play() {
+    await this.story.tell(() => this.film.play(this.story));
+    leaveFor(this, () => PanelWarpWithAnim.warp('PanelWonderlandReady'));
+  }
+}

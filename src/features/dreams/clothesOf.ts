@@ -1,0 +1,7 @@
+import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+
+/** The player's own heroine dreams in what she wears at home, all others in their own clothes. */
+export function clothesOf(roleId: number) {
+  return roleId === mgrRole.getNatalRoleId() ? mgrPart.getLastClothes() : [];
+}
