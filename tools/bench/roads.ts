@@ -63,6 +63,14 @@ export const enterFullClass = (page: Page) =>
     `import('/tools/bench/fullClass.ts').then(({ enterFullClass }) => enterFullClass())`,
   );
 
+/** From home to the fullest road of dreams, with the heroine running. */
+export async function toLongestRoad(page: Page) {
+  await toHome(page);
+  await page.evaluate(
+    `import('/tools/bench/longestRoad.ts').then(({ runLongestRoad }) => runLongestRoad())`,
+  );
+}
+
 /** All layers are there, and she is dressed. */
 export async function toTryout(page: Page) {
   await wait(page, 'window.game');

@@ -177,7 +177,8 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     else run.release();
   }
 
-  private setOut() {
+  /** She runs, whoever steers. */
+  setOut() {
     this.isRunning = true;
     this.imageHand.visible = false;
     startRecording();
