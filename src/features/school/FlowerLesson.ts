@@ -14,8 +14,8 @@ import { vAvatarFlower } from './vAvatarFlower.ts';
 
 /** Of the sample on the wall. */
 const SIZE = 0.28;
-/** Seconds until somebody else has something to say about it. */
-const ECHO = 1.3;
+/** Seconds until somebody else has something to say about it. By then one has read the first words. */
+const ECHO = READING + 0.1;
 
 /** The teacher shows how to make a bouquet, and then three pupils show what has become of it. */
 export class FlowerLesson implements Lesson {
