@@ -1,5 +1,11 @@
 import { Manager } from '../core/Manager.ts';
 
+declare module '../core/Services.ts' {
+  interface Services {
+    mgrGameContentControl: typeof mgrGameContentControl;
+  }
+}
+
 /** Things that players do not have yet. Developers switch them on to try them, until the game closes. */
 export class mgrGameContentControl extends Manager {
   static bCelebrationUseLimitedRole = false;

@@ -1,12 +1,13 @@
 import { cop_db } from '../core/cop_db.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Daylight } from '../render/Daylight.ts';
-import { PlaceView } from '../render/PlaceView.ts';
+import type { PlaceView } from '../render/PlaceView.ts';
 import type { View } from '../ui/CameraFollow.ts';
 import { Director } from '../ui/Director.ts';
 import { leaveFor } from '../ui/leaveFor.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
+import { enterPlace } from './enterPlace.ts';
 
 const MAP = 'map01';
 /** Seconds in which day and night change. */
@@ -31,10 +32,7 @@ export class Sky {
     private readonly screen: PanelBase3D,
     view: View,
   ) {
-    const place = PlaceView.create(MAP);
-    if (!place) throw new Error(`there is no place ${MAP}`);
-    this.place = screen.enterPlace(place);
-    place.lendCamera();
+    this.place = enterPlace(screen, MAP);
     if (cop_db.new_year) screen.linkModelAtBack('map01_cjdj');
     this.makeNight();
     this.takeCamera(view);

@@ -8,6 +8,8 @@ import { PaintMaterial } from './PaintMaterial.ts';
 
 /** Pixels by which an unsteady hand misses. */
 const JITTER = 2;
+/** So that a byte that was divided by 255 is the same again. */
+const ROUNDING = 1e-6;
 
 type Tiling = Partial<Pick<PaintMaterial, 'paintTilingOffset'>>;
 
@@ -27,7 +29,7 @@ export class PaintBrush {
 
   /** A texture for models, of one colour. Its parts go from 0 to 1. */
   static createPureColorTexture({ r, g, b, a }: { r: number; g: number; b: number; a: number }) {
-    const color = [r, g, b, a].map((part) => Math.floor(part * 255));
+    const color = [r, g, b, a].map((part) => Math.floor(part * 255 + ROUNDING));
     const texture = new DataTexture(new Uint8Array([color, color, color, color].flat()), 2, 2);
     texture.needsUpdate = true;
     return texture;

@@ -64,6 +64,8 @@ const OFF_STAGE = 1e5;
 const ASIDE = { x: 60, y: 16 };
 /** As large as the hand is, from its fingertip. */
 const HAND = { x: 50, y: 70 };
+/** Pixels a second, when it shows how to draw. */
+const PACE = 220;
 /** Who rubs the screen so often wants to be rid of something. */
 const RUBS = 20;
 
@@ -224,9 +226,11 @@ export class PanelGuide extends withNodes(PanelBase3D, {
     const middleOf = (node: UiNode) => node.toGlobal({ x: node.width / 2, y: node.height / 2 });
     hand.position.copyFrom(middleOf(target));
     const way = Tweens.tween(hand);
+    let from: PointData = middleOf(target);
     for (const node of [...dragTargets, target]) {
       const { x, y } = middleOf(node);
-      way.to(1, { x, y });
+      way.to(Math.hypot(x - from.x, y - from.y) / PACE, { x, y });
+      from = { x, y };
     }
     way.union().repeatForever().start();
   }

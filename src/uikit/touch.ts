@@ -1,4 +1,5 @@
-import type { Container, FederatedPointerEvent } from 'pixi.js';
+import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+import { Stage } from '../engine/Stage.ts';
 import { Finger } from './Finger.ts';
 
 /** What a node is told of a touch: `global` is its place on the stage, `stopPropagation` keeps it from others. */
@@ -33,4 +34,41 @@ export function onTouch(node: Container, tell: (kind: TouchKind, touch: Touch) =
   });
   node.eventMode = 'static';
   return () => ends.forEach((end) => end());
+}
+
+/** What becomes of a finger that went down on a node. */
+export interface Stroke {
+  begin(): void;
+  /** Where it is on the stage, and all places between since the last time, the newest at the end. */
+  follow(places: PointData[]): void;
+  end(): void;
+}
+
+/** Follows a finger from a node on wherever it goes, also over other nodes, until it is lifted. */
+export function onStroke(node: Container, stroke: Stroke) {
+  let isDown = false;
+  const end = () => {
+    if (isDown) stroke.end();
+    isDown = false;
+  };
+  node.eventMode = 'static';
+  node.on('pointerdown', ({ global: { x, y } }) => {
+    isDown = true;
+    stroke.begin();
+    stroke.follow([{ x, y }]);
+  });
+  node.on('globalpointermove', (touch) => {
+    // A mouse may have been let go outside of the page.
+    if (!touch.buttons) end();
+    if (isDown) stroke.follow(placesOf(touch));
+  });
+  node.on('pointerup', end);
+  node.on('pointerupoutside', end);
+}
+
+/** A browser tells of a finger once a frame, and only if asked how it got there. */
+function placesOf({ global: { x, y }, nativeEvent }: Touch): PointData[] {
+  const passed = 'getCoalescedEvents' in nativeEvent ? nativeEvent.getCoalescedEvents() : [];
+  const places = passed.map(({ clientX, clientY }) => Stage.fromPage(clientX, clientY));
+  return places.length ? places : [{ x, y }];
 }

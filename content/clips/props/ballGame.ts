@@ -17,7 +17,7 @@ const ready = (down: number) => [
   even(down),
   bow(10),
   look(-10),
-  both(arm.reach, { hand: [0.34, -0.42, 0.66], palm: [-0.2, 1, 0.2] }),
+  both(arm.reach, { hand: [0.66, -0.34, 0.62], elbow: [0.8, -0.9, -0.2], palm: [-0.1, 1, 0.15] }),
 ];
 /** Palms under the ball. */
 const touch = [even(0.05), bow(16), look(-6), both(arm.reach, { hand: [0.14, -0.3, 0.9] })];
@@ -52,8 +52,9 @@ export const BALL_GAME: Clip[] = [
     keys: [
       [0, ...ready(0.04)],
       [0.4, even(0.11), bow(26), look(-12), both(arm.arcLow)],
-      [0.6, ...touch],
-      [0.85, tiptoe(0.05), bow(-12), look(-26), both(arm.high)],
+      // It comes down from high above, so she meets it up there.
+      [0.6, tiptoe(0.06), bow(-6), look(-22), both(arm.high, { hand: [0.26, 0.94, 0.5] })],
+      [0.85, even(0.04), bow(20), look(-14), both(arm.reach)],
       [1.5, leanOn('L'), kickBack('R', 0.12), look(-20, 6, 6), left(arm.high), right(arm.heart)],
       [2.2, leanOn('L')],
     ],

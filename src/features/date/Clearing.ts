@@ -5,8 +5,9 @@ import { turnTo } from '../../people/turnTo.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { Global } from '../../core/Global.ts';
-import { PlaceView } from '../../render/PlaceView.ts';
+import type { PlaceView } from '../../render/PlaceView.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { enterPlace } from '../../people/enterPlace.ts';
 
 const PLACE = 'map_hudong';
 /** Metres around each that lie in the shadow. */
@@ -28,10 +29,7 @@ export class Clearing {
     private readonly screen: PanelBase3D,
     partIds: number[],
   ) {
-    const place = PlaceView.create(PLACE);
-    if (!place) throw new Error(`there is no place ${PLACE}`);
-    this.place = screen.enterPlace(place);
-    place.lendCamera();
+    const place = (this.place = enterPlace(screen, PLACE));
     place.shadows = SHADOWS;
     this.heroine = new RoleAvatar(undefined, undefined, partIds);
     this.heroine.setShowAfterLoadedMain();

@@ -5,7 +5,7 @@ import { RenderTexture } from '../../engine/RenderTexture.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { NormalMaterial } from '../../render/NormalMaterial.ts';
-import { paintPictures } from './paintPictures.ts';
+import { paintPictures } from '../../ui/paintPictures.ts';
 
 /** Twice as large as portraits are, for one sees it from near. */
 const PORTRAIT = { width: 284, height: 320 };

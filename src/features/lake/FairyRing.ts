@@ -8,7 +8,7 @@ import { Model } from '../../render/Model.ts';
 import { NormalMaterial } from '../../render/NormalMaterial.ts';
 import { FairyCard } from './FairyCard.ts';
 import { mgrFairy } from '../../people/mgrFairy.ts';
-import { paintPictures } from './paintPictures.ts';
+import { paintPictures } from '../../ui/paintPictures.ts';
 
 const COLUMNS = 63;
 const ROWS = 2;

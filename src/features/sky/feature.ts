@@ -1,13 +1,5 @@
 import { feature } from '../../ui/feature.ts';
 
-/** Screens that the game does not have yet. Each takes its line along into its own file. */
-declare module '../../ui/Panels.ts' {
-  interface Panels {
-    PanelInteractionBall: void;
-    PanelInteractionPurify: void;
-  }
-}
-
 /** Above the terrace, the fairy is cleansed of dark magic, and the heroine juggles with flowers. */
 export default feature({
   doors: {

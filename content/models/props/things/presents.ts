@@ -63,23 +63,28 @@ export function apple(): Thing {
   return { parts: [{ name: 'apple', pieces: [{ mesh: fruit, surface: 'shiny' }] }] };
 }
 
-/** A ball for juggling, painted like a beach umbrella. */
+/** A ball for juggling: a blossom of five petals from above, and one from below. */
 export function ball(): Thing {
-  const COLORS = ['#ff8fb0', '#fffaf4', '#7fcdf2', '#fffaf4', '#ffd26a', '#fffaf4'];
+  const SIZE = 0.155;
   const mesh = new Mesh();
-  COLORS.forEach((color, i) => {
-    const wedge = blob([0, 0, 0], [0.155, 0.155, 0.155], 4, 14, rgb(color));
-    // Each wedge is a sixth of the ball.
-    wedge.each((v) => {
-      const a = ((i + v.uv[0]) / 6) * TAU;
-      const r = Math.hypot(v.p[0], v.p[2]);
-      const flat = Math.sin(v.uv[1] * Math.PI) * 0.155;
-      v.p = [Math.sin(a) * flat, v.p[1], Math.cos(a) * flat];
-      v.n = [v.p[0] / 0.155, v.p[1] / 0.155, v.p[2] / 0.155];
-      if (r < 0.02) v.color = rgb('#fffaf4');
+  for (let i = 0; i < 10; i++) {
+    const isPetal = i % 2 === 0;
+    const piece = blob([0, 0, 0], [SIZE, SIZE, SIZE], 4, 20, rgb(isPetal ? '#fff4f7' : '#ff7fa6'));
+    piece.each((v) => {
+      const down = v.uv[1] * Math.PI;
+      // Petals are narrow at the poles and where both blossoms meet; the pink fills what they leave.
+      const petal = 0.14 + 0.74 * Math.abs(Math.sin(2 * down)) ** 0.7;
+      const width = isPetal ? petal : 2 - petal;
+      const turn = ((i + (v.uv[0] - 0.5) * width) / 10) * TAU;
+      v.n = [Math.sin(turn) * Math.sin(down), Math.cos(down), Math.cos(turn) * Math.sin(down)];
+      v.p = [v.n[0] * SIZE, v.n[1] * SIZE, v.n[2] * SIZE];
     });
-    mesh.add(wedge);
-  });
-  const cap = put(star([0, 0, 0], 0.042, GOLD, 5, 0.6), [0, 0.154, 0], [-90, 0, 0]);
-  return { parts: [{ name: 'ball', pieces: [{ mesh: mesh.add(cap), surface: 'shiny' }] }] };
+    mesh.add(piece);
+  }
+  for (const side of [1, -1]) {
+    mesh.add(
+      put(star([0, 0, 0], 0.036, GOLD, 5, 0.6), [0, side * (SIZE - 0.001), 0], [side * -90, 0, 0]),
+    );
+  }
+  return { parts: [{ name: 'ball', pieces: [{ mesh, surface: 'shiny' }] }] };
 }

@@ -1,7 +1,7 @@
-import { Container } from '../../engine/nodes.ts';
-import type { RenderTexture } from '../../engine/RenderTexture.ts';
-import { allThere } from '../../uikit/allThere.ts';
-import { Loader } from '../../uikit/Loader.ts';
+import { Container } from '../engine/nodes.ts';
+import type { RenderTexture } from '../engine/RenderTexture.ts';
+import { allThere } from '../uikit/allThere.ts';
+import { Loader } from '../uikit/Loader.ts';
 
 /** Seconds for a slow line. */
 const PATIENCE = 60;
