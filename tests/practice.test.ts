@@ -6,30 +6,16 @@ import type { PanelInteractionPractice } from '../src/features/magic/PanelIntera
 import type { PanelInteractionTipDialog } from '../src/people/PanelInteractionTipDialog.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
-import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { collect, comeHome, goldOf } from './fairyGame.ts';
+import type { Player } from './Player.ts';
 
 const HOME = 'PanelMain';
 const DOOR = 'PanelInteractionTipDialog';
 const GAME = 'PanelInteractionPractice';
-const GIFT = 'PanelGiftDialog';
-const GOT = 'PanelPartGotDialog';
-const RECORD = 'PanelVideoRecordDialog';
-const DOUBLE = 'double_reward';
 const SHORTCUT = 'one_key_finish_game';
 /** What practice pays to those who have drawn nothing. */
 const FIRST_STEP = 100;
-const [DIAMOND, GOLD] = [1, 2];
-
-interface Offer {
-  pay(): void;
-}
-
-async function comeHome(more: object = {}) {
-  const player = await Player.comeHome({ ...resident, ...more });
-  await player.wait(8);
-  return player;
-}
+const DIAMOND = 1;
 
 async function openDoor(player: Player) {
   await player.tap(HOME, 'CC_buttonInteraction');
@@ -57,34 +43,6 @@ async function link(player: Player, game: PanelInteractionPractice, count?: numb
   await player.until(() => game.settlementCount > before);
 }
 
-/** Everything between the last figure and home. */
-async function collect(player: Player, isDoubled = false) {
-  const { Director } = player.game;
-  const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(offers, 'checkActive').mockImplementation((name) => isDoubled && name === DOUBLE);
-  await player.until(() => Director.findPanelByName(GIFT) ?? Director.findPanelByName(RECORD));
-  if (Director.findPanelByName(RECORD)) {
-    await player.wait(3);
-    await player.tap(RECORD, 'CC_buttonClose');
-  }
-  await player.opens(GIFT);
-  if (isDoubled) {
-    await player.opens('PanelVideoDoubleReward');
-    // As when she has watched it.
-    const offer = player.find<Offer>('PanelVideoDoubleReward');
-    offer.pay();
-    offer.pay();
-  }
-  await player.opens(GOT);
-  await player.wait(1);
-  await player.tap(GOT, 'CC_buttonOk');
-  await player.opens(HOME);
-  await player.closes(GAME);
-}
-
-const goldOf = (player: Player) => {
-  return player.manager<typeof BaseFacade>('BaseFacade').mItem.getItemAmount(GOLD);
-};
 const triesOf = (player: Player) => {
   return player.manager<typeof mgrInteraction>('mgrInteraction').getLeftCount('magic');
 };
@@ -107,7 +65,7 @@ test('Four figures bring a present, and she is at home again', async () => {
   // Three of them are whole. The reward is hers before she sees it.
   expect([goldOf(player), triesOf(player)]).toEqual([gold + 230, tries - 1]);
 
-  await collect(player, true);
+  await collect(player, GAME, true);
   expect(goldOf(player)).toBe(gold + 2 * 230);
   expect(player.errors).toEqual([]);
 });
@@ -156,7 +114,7 @@ test('A video that finishes the game at once does so once, and pays for the firs
   expect(player.find<PanelInteractionPractice>(GAME).settlementCount).toBe(0);
   for (let i = 0; i < 2; i++) Global.sendMsg('ADV_SHOW_SUC', { advName, params });
   expect(player.find<PanelInteractionPractice>(GAME).settlementCount).toBe(4);
-  await collect(player);
+  await collect(player, GAME);
   expect(goldOf(player)).toBe(gold + FIRST_STEP);
   expect(player.errors).toEqual([]);
 });
@@ -191,7 +149,7 @@ test('The first lessons lead through the game to the next one, also without a wa
   expect(player.see(GAME, 'CC_buttonClose').visible).toBe(false);
   await player.until(() => guide.curExecutingGuideId === 304 && game.starsToLink.length === 3);
   await link(player, game);
-  await collect(player);
+  await collect(player, GAME);
   expect([302, 303, 304].every((id) => guide.isFinished(id))).toBe(true);
   expect(player.errors).toEqual([]);
 });

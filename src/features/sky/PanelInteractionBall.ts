@@ -157,6 +157,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     for (const spot of BALLS) {
       const ball = this.linkModelAtBack(BALL);
       ball?.position.fromArray(spot);
+      ball?.angles.set(52, 0, -60 * spot[0]);
       if (ball) this.balls.push(ball);
     }
     const heroine = (this.heroine = new RoleAvatar(undefined, undefined, mgrPart.getLastClothes()));
@@ -190,10 +191,14 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     mgrGuide.startGuide(LESSON);
   }
 
+  /** Whether a tap would count now. */
+  get canHit() {
+    return this.juggling?.canHit ?? false;
+  }
+
   private tap() {
-    const { juggling } = this;
-    if (!juggling?.canHit) return;
-    juggling.hit();
+    if (!this.canHit) return;
+    this.juggling?.hit();
     mgrGuide.sendGuideMsg('PanelBall.clickBallClickTip');
   }
 
@@ -208,6 +213,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     const { labelScore, finishCount } = this;
     this.finishCount = count;
     this.refreshTarget();
+    if (count >= TARGET) this.win();
     if (count <= finishCount) return;
     labelScore.text = `+${count}`;
     labelScore.scale.set(0.6);
@@ -229,9 +235,14 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     void this.finish(VICTORY);
   }
 
-  private async finish(animId: string) {
+  /** Whatever she has reached is paid. */
+  private win() {
     this.round.win();
     this.buttons.hide();
+  }
+
+  private async finish(animId: string) {
+    this.win();
     await this.act(animId);
     this.round.celebrate();
   }

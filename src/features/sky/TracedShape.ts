@@ -2,6 +2,15 @@ import type { PointData } from '../../engine/nodes.ts';
 
 /** Pixels of a cell of its picture. */
 const CELL = 5;
+/** What the brush covers around the finger. */
+const REACH = 0.8;
+const BRUSH = [
+  [0, 0],
+  [REACH, 0],
+  [-REACH, 0],
+  [0, REACH],
+  [0, -REACH],
+];
 /** From this alpha on, of 255, a pixel can be seen. */
 const SEEN = 8;
 /** More than this part of the shape makes it good. */
@@ -35,9 +44,13 @@ export class TracedShape {
     const right = new Set<number>();
     const wrong = new Set<number | string>();
     for (const point of points) {
+      for (const [x, y] of BRUSH) {
+        const painted = this.cellAt({ x: point.x + x, y: point.y + y });
+        if (line.has(painted)) right.add(painted);
+      }
       const cell = this.cellAt(point);
-      if (line.has(cell)) right.add(cell);
-      else if (cell < 0) wrong.add(`${Math.floor(point.x / CELL)},${Math.floor(point.y / CELL)}`);
+      if (line.has(cell)) continue;
+      if (cell < 0) wrong.add(`${Math.floor(point.x / CELL)},${Math.floor(point.y / CELL)}`);
       else if (outside.has(cell)) wrong.add(cell);
     }
     return line.size > 0 && (right.size - wrong.size) / line.size > GOOD;

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+import type { PanelInteractionBall } from '../src/features/sky/PanelInteractionBall.ts';
+import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { Label } from '../src/uikit/Label.ts';
+import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
+import type { Player } from './Player.ts';
+import { resident } from './resident.ts';
+
+const HOME = 'PanelMain';
+const BUTTON = 'CC_buttonInteractionFlower';
+const GAME = 'PanelInteractionBall';
+const LESSON = 1100;
+const SKY = { x: 300, y: 600 };
+/** What it pays, by the bounces of the last ball. */
+const PAY = [80, 80, 120, 160, 210, 260];
+
+const experienced = {
+  mgrGuide: { finishedGuideIds: [...resident.mgrGuide.finishedGuideIds, LESSON] },
+};
+
+/** Taps the start button, and then as soon as a tap counts, until there have been so many bounces. */
+async function juggle(player: Player, bounces: number) {
+  const game = player.find<PanelInteractionBall>(GAME);
+  await player.tap(GAME, 'CC_buttonStart');
+  for (let i = 1; i <= bounces; i++) {
+    await player.until(() => game.canHit);
+    await player.tap(SKY);
+    await player.until(() => game.finishCount === i);
+  }
+}
+
+test('Five bounces win, and she comes home to the menu of games', async () => {
+  const player = await comeHome(experienced);
+  const gold = goldOf(player);
+  await enterGame(player, BUTTON, GAME);
+  // Too early does nothing, also no harm.
+  await player.tap(SKY);
+  await juggle(player, 5);
+  expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('垫5/5次球');
+  expect(goldOf(player)).toBe(gold + PAY[5]);
+  await collect(player, GAME);
+  expect(goldOf(player)).toBe(gold + PAY[5]);
+  expect(player.errors).toEqual([]);
+});
+
+test('Of three balls the last one counts', async () => {
+  const player = await comeHome(experienced);
+  const gold = goldOf(player);
+  await enterGame(player, BUTTON, GAME);
+  for (const bounces of [2, 0, 3]) {
+    await player.until(() => player.see(GAME, 'CC_buttonStart').visible);
+    await player.wait(1);
+    await juggle(player, bounces);
+  }
+  await player.until(() => goldOf(player) > gold);
+  expect(goldOf(player)).toBe(gold + PAY[3]);
+  await collect(player, GAME);
+  expect(player.errors).toEqual([]);
+});
+
+test('The first ball waits in the air until she has understood, also after she has run away from it', async () => {
+  const player = await comeHome();
+  const guide = player.manager<typeof mgrGuide>('mgrGuide');
+  for (const isAgain of [false, true]) {
+    await enterGame(player, BUTTON, GAME);
+    const game = player.find<PanelInteractionBall>(GAME);
+    await player.tap(GAME, 'CC_buttonStart');
+    await player.until(() => game.canHit);
+    await player.wait(isAgain ? 40 : 2);
+    expect([game.canHit, guide.curExecutingGuideId]).toEqual([true, LESSON]);
+    if (isAgain) break;
+    game.on_click_buttonBack();
+    await player.opens('PanelDialog');
+    await player.tap('PanelDialog', 'CC_buttonYes');
+    await player.opens(HOME);
+    await player.closes(GAME);
+    await player.wait(8);
+  }
+  await player.tap(player.see(GAME, 'CC_comGuide1').localToGlobal());
+  await player.until(() => player.find<PanelInteractionBall>(GAME).finishCount === 1);
+  expect(guide.isFinished(LESSON)).toBe(true);
+  expect(player.errors).toEqual([]);
+});
