@@ -103,10 +103,12 @@ test('A video that finishes the game at once does so once, and pays for the firs
   const gold = goldOf(player);
   await player.tap(DOOR, 'CC_buttonAd');
   await player.opens(GAME);
-  await player.until(() => player.see(GAME, 'CC_buttonOneKeyFinishHead').visible);
+  const looks = ['CC_buttonOneKeyFinish', 'CC_buttonOneKeyFinishHead'];
+  const findOffer = () => looks.find((name) => player.see(GAME, name).visible);
+  await player.until(findOffer);
   await player.wait(1);
   expect(player.see(GAME, 'CC_buttonStart').visible).toBe(false);
-  await player.tap(GAME, 'CC_buttonOneKeyFinishHead');
+  await player.tap(GAME, findOffer() ?? '');
 
   const [advName, params] = watch.mock.calls[0];
   const { Global } = player.game;

@@ -1,4 +1,4 @@
-import { Vector3 } from '../../engine/nodes.ts';
+import type { Vector3 } from '../../engine/nodes.ts';
 
 /** The way of something that was tossed: from one point to another in so many seconds, and on from there. */
 export class Toss {
