@@ -17,6 +17,7 @@ import { Timers } from './engine/Timers.ts';
 import { grantEverything } from './grantEverything.ts';
 import { patiently } from './patiently.ts';
 import { CVNativeControllerHtml5 } from './sdk/CVNativeControllerHtml5.ts';
+import { UiPackage } from './uikit/layout/UiPackage.ts';
 import { Director } from './ui/Director.ts';
 import { ExportViewTool } from './ui/ExportViewTool.ts';
 import { FirstPage } from './ui/FirstPage.ts';
@@ -147,6 +148,8 @@ function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain
 }
 
 async function prepareHome() {
+  // News and questions may come at any time, and on a slow line their paper would follow later.
+  for (const name of ['ViewTipItem', 'PanelDialog']) void UiPackage.prepare(`ui://base/${name}`);
   try {
     await otherClasses(true);
   } catch (error) {

@@ -2,6 +2,7 @@ import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
 import { requireModule } from './core/requireModule.ts';
 import { Timer } from './core/Timer.ts';
+import { describeFit } from './engine/fit.ts';
 import { Loop } from './engine/Loop.ts';
 import { Sound } from './engine/Sound.ts';
 import { Stage } from './engine/Stage.ts';
@@ -16,7 +17,8 @@ export function start() {
   Global.require = requireModule;
   Global.registerListeners(start, { MSG_START_TROUBLE: FirstPage.say });
   Timer.initTime();
-  Logger.log(`frame size: ${innerWidth} × ${innerHeight}, shows ${Stage.width} × ${Stage.height}`);
+  Logger.log('frame size:', innerWidth, innerHeight);
+  Logger.log(describeFit(Stage.frame));
   hearOfFailures();
   countFrames();
   TouchFeel.start();

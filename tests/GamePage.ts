@@ -130,7 +130,8 @@ export class GamePage {
     }
     // The test runner puts this into all code.
     const runner = { wrapDynamicImport: (load: () => unknown) => load() };
-    const globals = { versions: {}, devicePixelRatio: resolution };
+    const screen = { width: 576, height: 1024 };
+    const globals = { versions: {}, devicePixelRatio: resolution, screen };
     Object.assign(window, globals, { __vitest_browser_runner__: runner });
 
     const load = window.eval('(file) => import(`/src/${file}.ts`)') as (

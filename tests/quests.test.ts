@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
@@ -6,6 +8,17 @@ import { resident } from './resident.ts';
 const HOME = 'PanelMain';
 const FIRST = 1001;
 const READY = 3;
+const FINISHED = 4;
+
+test('where no videos are shown, the present that costs one is not the last quest of all', async () => {
+  const done = Array.from({ length: 8 }, (_, i) => [FIRST + i, { state: FINISHED }]);
+  const player = await Player.comeHome({ ...resident, quest_data: Object.fromEntries(done) });
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  const { mQuest } = player.manager<typeof BaseFacade>('BaseFacade');
+  expect(mQuest.getHeadMainQuest()).toBe(FIRST + 8);
+  offers.isNeverOffered = () => true;
+  expect(mQuest.getHeadMainQuest()).toBe(FIRST + 9);
+});
 
 test('whoever taps twice on the slip at home has one reward, and sees where to go next', async () => {
   const player = await Player.open({ ...resident, quest_data: { [FIRST]: { state: READY } } });

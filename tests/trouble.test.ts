@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Container } from '../src/engine/nodes.ts';
+import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 /** The page in which the game runs. */
 function pageOf(player: Player) {
@@ -14,6 +16,8 @@ const notice = ({ game }: Player) => game.Director.layers2D[6].children[0] as Co
 
 test('when the line is down the player hears it behind the curtain, goes back, and comes again later', async () => {
   const player = await Player.comeHome();
+  // Her buttons have come by then.
+  await player.tap('PanelMain', 'CC_buttonGames');
   const page = pageOf(player);
   const { fetch } = page;
   page.fetch = (file, how) =>
@@ -26,4 +30,32 @@ test('when the line is down the player hears it behind the curtain, goes back, a
   page.fetch = fetch;
   await player.opens('PanelChangeCloth');
   expect(notice(player)).toBeUndefined();
+});
+
+test('a window hears at once that the game goes on in another one, and keeps nothing any more', async () => {
+  const player = await Player.comeHome();
+  await player.wait(1.5);
+  const [key] = Object.keys(localStorage).filter((name) => /^record_game\d+$/.test(name));
+  const newer = JSON.stringify({ ...JSON.parse(localStorage[key]), another: 1 });
+  localStorage.setItem(key, newer);
+  await player.opens('PanelDialog');
+  player.manager<typeof BaseFacade>('BaseFacade').mItem.addItem(1, 600);
+  await player.wait(1.5);
+  expect(localStorage[key]).toBe(newer);
+});
+
+test('a device without room for her progress says so, and says when it has some again', async () => {
+  const player = await Player.open(resident);
+  const { Storage } = pageOf(player) as unknown as { Storage: typeof globalThis.Storage };
+  const { setItem } = Storage.prototype;
+  Storage.prototype.setItem = () => {
+    throw new Error('full');
+  };
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelMain');
+  await player.opens('PanelDialog');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  Storage.prototype.setItem = setItem;
+  await player.wait(1.5);
+  expect(Object.keys(localStorage).join()).toContain('record_game');
 });

@@ -33,3 +33,24 @@ export function fitScreen(screen: Size): { canvas: Size; frame: Size } {
   };
   return { canvas, frame: { width: Math.floor(canvas.width), height: Math.floor(canvas.height) } };
 }
+
+/** How a stage came to its size, in the words that testers look for. */
+export function describeFit({ width, height }: Size) {
+  const isNarrow = width * STAGE.height < height * STAGE.width;
+  if (width === STAGE.width && height === STAGE.height) return '默认适配';
+  if (isNarrow && height >= STAGE.width / NARROWEST) return `长边超出：重置长边 ${height}`;
+  if (isNarrow) return `短边适配:${height}`;
+  const widest = STAGE.height * WIDEST;
+  return width >= widest ? `短边超出：重置短边 ${widest}` : `长边适配:${width}`;
+}
+
+export const upright = ({ width, height }: Size): Size => ({
+  width: Math.min(width, height),
+  height: Math.max(width, height),
+});
+
+/** How many pixels the canvas has for each unit: as many as a screen can show of it, and never more than two. */
+export function findResolution(canvas: Size, { width, height }: Size, pixelRatio: number) {
+  const scale = Math.min(width / canvas.width, height / canvas.height) || 1;
+  return Math.min(scale * pixelRatio, 2);
+}

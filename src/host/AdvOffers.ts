@@ -54,6 +54,13 @@ export class AdvOffers {
     return this.isAllowed(row, `${advName} ${thing}`);
   }
 
+  /** Neither luck nor patience will bring it: the publisher does not want it here, or there are no videos. */
+  static isNeverOffered(advName: string): boolean {
+    const row = this.getAdvDb(advName);
+    if (!row || !this.types[row.advType].enable) return true;
+    return (remote(row.copKey, row.copIndex) ?? row.defaultRate) <= 0;
+  }
+
   static hasAdv(advName: string): boolean {
     return this.getAdvDb(advName) !== undefined;
   }

@@ -17,7 +17,11 @@ export class Butterfly extends Container {
   constructor() {
     super();
     this.add('butterfly');
-    for (const wing of this.wings) wing.setAnchor(0.95, 0.55);
+    for (const wing of this.wings) {
+      wing.setAnchor(0.95, 0.55);
+      // Both grow out of the body.
+      wing.setXY(0, 0);
+    }
     Scripts.add(this, new Flutter());
   }
 

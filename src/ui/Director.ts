@@ -102,6 +102,8 @@ export class Director {
     callback: Callback = Global.EMPTY_FUN,
   ): PanelBase | undefined {
     const Panel = this.getPanelClass(wanted);
+    const again = () => this.openPanelWithSingleton(wanted, context, callback);
+    if (!Panel && this.awaitClasses(again)) return;
     const panel = Panel && this.findPanel(Panel);
     if (!panel) return this.openPanel(wanted, context, callback);
     guard(callback, true);

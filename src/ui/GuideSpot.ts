@@ -3,6 +3,9 @@ import { isShown } from '../engine/Scripts.ts';
 import { Stage } from '../engine/Stage.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 
+/** What sticks out of the stage is framed up to here, in its pixels. */
+const MARGIN = 6;
+
 /** Shared, so that no frame leaves litter. */
 const corner = new Point();
 const point = new Point();
@@ -34,10 +37,10 @@ export class GuideSpot extends Rectangle {
         bottom = Math.max(bottom, point.y);
       }
     }
-    this.x = left - rim;
-    this.y = top - rim;
-    this.width = right - left + 2 * rim;
-    this.height = bottom - top + 2 * rim;
+    this.x = Math.max(left - rim, MARGIN);
+    this.y = Math.max(top - rim, MARGIN);
+    this.width = Math.min(right + rim, Stage.width - MARGIN) - this.x;
+    this.height = Math.min(bottom + rim, Stage.height - MARGIN) - this.y;
     this.hasMoved = x !== this.x || y !== this.y || width !== this.width || height !== this.height;
     return right - left > 1 && this.isOnStage;
   }

@@ -4,8 +4,10 @@ import { Loop } from '../engine/Loop.ts';
 import { Graphics, type Container, type PointData } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Label } from '../uikit/Label.ts';
+import { Picture } from '../uikit/Picture.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Veil } from '../uikit/Veil.ts';
+import { Butterfly } from './Butterfly.ts';
 import { Director } from './Director.ts';
 import { GuideSpot } from './GuideSpot.ts';
 import { LAYERS } from './Layer.ts';
@@ -36,6 +38,8 @@ interface Lesson {
   /** Where a finger drags it, one after the other. */
   dragTargets: UiNode[];
   content: string;
+  /** The player has not met the fairy yet, so the butterfly of the first screen speaks. */
+  isByButterfly?: boolean;
   /** Where the words would like to stand, as parts of the screen. With y = 0 it is beside the target. */
   widget: PointData;
   /** A place in `COVERS`. */
@@ -63,7 +67,7 @@ const OFF_STAGE = 1e5;
 /** From the middle of the target to the fingertip, so that one can read what it points at. */
 const ASIDE = { x: 60, y: 16 };
 /** As large as the hand is, from its fingertip. */
-const HAND = { x: 50, y: 70 };
+const HAND = { x: 62, y: 74 };
 /** Pixels a second, when it shows how to draw. */
 const PACE = 220;
 /** Who rubs the screen so often wants to be rid of something. */
@@ -73,6 +77,7 @@ const RUBS = 20;
 export class PanelGuide extends withNodes(PanelBase3D, {
   CC_comGuideTip: UiNode,
   CC_labelContent: Label,
+  CC_pictureFairy: Picture,
 }) {
   static override readonly sourceName = 'ui://base/PanelGuide';
   override readonly PANEL_NAME = '引导界面';
@@ -108,6 +113,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
     addEventListener('pointerdown', this.onPress);
 
     this.labelContent.text = content;
+    if (context.isByButterfly) this.showButterfly();
     this.comGuideTip.visible = false;
     hand.label = 'guideHand';
     hand.x = OFF_STAGE;
@@ -153,6 +159,13 @@ export class PanelGuide extends withNodes(PanelBase3D, {
     const change = (seconds / DUSK) * this.MASK_ALPHA_FACTOR * (isDark ? 1 : -1);
     this.darkness = Math.min(Math.max(this.darkness + change, 0), this.MASK_ALPHA_FACTOR);
     cover.darkness = this.darkness;
+  }
+
+  private showButterfly() {
+    const { pictureFairy, comGuideTip } = this;
+    pictureFairy.visible = false;
+    const butterfly = comGuideTip.addChild(new Butterfly());
+    butterfly.position.set(pictureFairy.centerX, pictureFairy.centerY + 14);
   }
 
   private get kind() {

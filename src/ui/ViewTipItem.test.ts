@@ -25,11 +25,11 @@ function lines() {
   const [center] = Director.getLayer(TIPS).children;
   return center.children
     .filter(({ visible }) => visible)
-    .sort((a, b) => b.y - a.y)
+    .sort((a, b) => a.y - b.y)
     .map((line) => (line.getChildByLabel('CC_textLabel', true) as Label).text);
 }
 
-test('older news rise, and the fifth line takes the place of the first', () => {
+test('older news make room, and the fifth line takes the place of the first', () => {
   const texts = ['一', '二', '三', '四', '五'];
   texts.forEach(say);
   expect(lines()).toEqual(['五', '四', '三', '二']);
@@ -45,9 +45,11 @@ test('the same news stay longer, in one line', () => {
   expect(lines()).toEqual(['金币不足!']);
 });
 
-test('long news keep to the stage', () => {
+test('long news take several lines, and stay as large as others', () => {
   say('点点数了三遍，'.repeat(12));
   lines();
-  const label = Stage.root.getChildByLabel('CC_textLabel', true) as Label;
+  const labels = Stage.root.getChildrenByLabel('CC_textLabel', true) as Label[];
+  const label = labels.find(({ text }) => text.startsWith('点点数了三遍，点点')) as Label;
   expect(label.width).toBeLessThan(Stage.width);
+  expect(label.height).toBeGreaterThan(2 * 24);
 });

@@ -10,15 +10,20 @@ import { ViewBase } from './ViewBase.ts';
 import { withNodes } from './withNodes.ts';
 
 const MOST = 4;
-/** Of the newest line, from the middle of the stage, and from each line to the older one above it. */
-const FIRST_Y = -150;
-const STEP = -70;
+/**
+ * Of the newest line, from the middle of the stage, and from each line to the older one below it. Heroines and
+ * fairies have their faces in the upper half.
+ */
+const FIRST_Y = 165;
+const STEP = 70;
 /** How far a line rises, and how many seconds it stays. */
 const RISE = -88;
 const STAY = 2;
 /** Between the words and the ends of the ribbon, and between these and the edges of the stage. */
 const INSIDE = 46;
 const OUTSIDE = 12;
+/** Above and below the words. */
+const MARGIN = 19;
 
 /** A line of news that comes and goes by itself: `Global.sendMsg('UI_SHOW_TIP', text)`. */
 export class ViewTipItem extends withNodes(ViewBase, {
@@ -92,14 +97,18 @@ export class ViewTipItem extends withNodes(ViewBase, {
     this.hide();
   }
 
-  /** The ribbon is as long as the words; these shrink if they are longer than the stage. */
+  /** The ribbon is as large as the words, which take several lines if they are longer than the stage. */
   private write() {
     const { textLabel, imageBg, animNode } = this;
     const room = Stage.width - 2 * (INSIDE + OUTSIDE);
+    textLabel.wrap = false;
     textLabel.width = 0;
     textLabel.text = this.text;
-    if (textLabel.width > room) textLabel.width = room;
+    const isLong = textLabel.width > room;
+    imageBg.src = isLong ? 'toast-long' : 'toast';
+    if (isLong) Object.assign(textLabel, { wrap: true, width: room });
     imageBg.width = textLabel.width + 2 * INSIDE;
+    imageBg.height = textLabel.height + 2 * MARGIN;
     imageBg.x = textLabel.x = animNode.width / 2;
   }
 }

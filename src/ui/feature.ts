@@ -14,6 +14,8 @@ interface Feature {
   doors?: Record<string, Door>;
   /** What quests, clothes and activities lead to, by the numbers that tables use. */
   ways?: Record<number, Way>;
+  /** Ways at whose end there is nothing in this deployment, for quests that would lead there. */
+  deadEnds?: Record<number, () => boolean>;
   /** Screens that announce something new, by their names. Their layouts are in `ui/preview`. */
   previews?: Record<string, Preview>;
   /** Screens that may open by themselves, by the names that `alert_router_db` uses. */
@@ -74,6 +76,7 @@ export interface PopUp {
 /** All that the features have told. */
 export const doors: Record<string, Door> = {};
 export const ways: Record<number, Way | undefined> = {};
+export const deadEnds: Record<number, (() => boolean) | undefined> = {};
 export const previews: Record<string, Preview> = {};
 export const popUps: Record<string, PopUp | undefined> = {};
 export const conditions: Record<string, (() => boolean) | undefined> = {};
@@ -86,6 +89,7 @@ export function feature(it: Feature): Feature {
   ManagerLoader.add(it.managers);
   Object.assign(doors, it.doors);
   Object.assign(ways, it.ways);
+  Object.assign(deadEnds, it.deadEnds);
   Object.assign(previews, it.previews);
   Object.assign(popUps, it.popUps);
   Object.assign(conditions, it.conditions);

@@ -99,6 +99,17 @@ test('what has just opened rests, and some of it only until the game is closed',
   ]);
 });
 
+test('what opens once a day waits for the next one, whatever its rest and however often she starts', () => {
+  begin(row(2, 'openSign', { bOnceADay: 1 }));
+  const tries = [roll(1)];
+  economy.wait(3600);
+  economy.restart();
+  mgrAlertRouter.loadRecord();
+  tries.push(roll(1));
+  economy.wait(86400);
+  expect([...tries, roll(1)]).toEqual(['PanelSignEx', undefined, 'PanelSignEx']);
+});
+
 test.each([
   {
     name: 'a weight that the remote list lacks',

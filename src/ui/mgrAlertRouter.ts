@@ -5,6 +5,7 @@ import { Manager } from '../core/Manager.ts';
 import { Mathf } from '../core/Mathf.ts';
 import type { AlertRouterRow } from '../core/tables/screens.ts';
 import { Timer } from '../core/Timer.ts';
+import { Tools } from '../core/Tools.ts';
 import { Director } from './Director.ts';
 import { conditions, isBuilt, popUps } from './feature.ts';
 import { mgrGuide } from './mgrGuide.ts';
@@ -83,8 +84,10 @@ export class mgrAlertRouter extends Manager {
       .sort((a, b) => a.order - b.order || a.index - b.index);
   }
 
-  private static isResting({ routerId, index, cdFromCopKey }: AlertRouterRow) {
-    const rested = Timer.time - this.getLastAlertTime(routerId, index);
+  private static isResting({ routerId, index, cdFromCopKey, bOnceADay }: AlertRouterRow) {
+    const last = this.getLastAlertTime(routerId, index);
+    if (bOnceADay && Tools.isOneDay(last, Timer.time)) return true;
+    const rested = Timer.time - last;
     // Somebody may have set the clock back.
     return rested >= 0 && rested <= remote(cdFromCopKey);
   }

@@ -100,6 +100,22 @@ test('a step waits for its node and for what must happen before, and leads to th
   expect([1, 2].map((id) => mgrGuide.isFinished(id))).toEqual([false, true]);
 });
 
+test('what has happened since the last lesson counts for the next one', () => {
+  start([lesson({ id: 1 }), lesson({ id: 2, preEventId: ['before'] })]);
+  mgrGuide.registerGuideNode('a', screen.add(200, 500));
+  const isPointing = () => overlay()?.isPointing ?? false;
+  for (const event of ['before', 'tap a']) {
+    mgrGuide.startGuide(1);
+    mgrGuide.sendGuideMsg(event);
+  }
+  mgrGuide.startGuide(2);
+  expect(isPointing()).toBe(false);
+  mgrGuide['leave']();
+  mgrGuide.sendGuideMsg('before');
+  mgrGuide.startGuide(2);
+  expect(isPointing()).toBe(true);
+});
+
 test.each([
   { maskType: 0, isReached: true },
   { maskType: 1, isReached: false },

@@ -24,6 +24,9 @@ const LAST_FORCED = 600;
 /** Seconds after which a lesson that shows the player nothing to do counts as forgotten. */
 const PATIENCE = 20;
 
+/** Of `tipStyle`: who speaks. In all others it is the fairy. */
+const BUTTERFLY = 2;
+
 interface Step {
   row: GuideRow;
   /** All that it points at is there, and it waits for the player to do it. */
@@ -112,7 +115,8 @@ export class mgrGuide extends Manager {
     }
     const row = db.get_guide_db(guideId);
     if (!row) return false;
-    this.leave();
+    // What has happened meanwhile may be what this lesson waits for.
+    this.step?.overlay?.close();
     const step = (this.step = { row, isRunning: false, idle: 0 });
     this.watch(step);
     this.tryToBegin(step);
@@ -187,13 +191,15 @@ export class mgrGuide extends Manager {
 
   /** Points at the thing to tap, and says why. */
   private static show(step: Step) {
-    const { bindNodeName, dragNodeName, tipContent, tipWidgetX, tipWidgetY, maskType } = step.row;
+    const { bindNodeName, dragNodeName, maskType } = step.row;
+    const { tipContent, tipStyle, tipWidgetX, tipWidgetY } = step.row;
     step.overlay?.close();
     if (!bindNodeName && !tipContent) return;
     step.overlay = Director.openPanel(PanelGuide, {
       target: this.find(bindNodeName),
       dragTargets: dragNodeName.flatMap((name) => this.find(name) ?? []),
       content: tipContent,
+      isByButterfly: tipStyle === BUTTERFLY,
       widget: { x: tipWidgetX, y: tipWidgetY },
       maskType,
       giveUp: () => this.endGuide(),

@@ -656,7 +656,8 @@ const currency = (t: Theme): Part => {
   );
 };
 
-const toast = (): Part => {
+/** For one line it has a star at each end; they would grow with several. */
+const toast = (ends: number[]): Part => {
   const d = rect(8, 6, 184, 52, 26);
   return sliced(
     picture(
@@ -665,7 +666,7 @@ const toast = (): Part => {
       () =>
         lift('mid', fill(d, linear(['#8a4a78', '#6d3a6d']), 0.94)) +
         line(rect(10.4, 8.4, 179.2, 47.2, 23.6), '#ffc6d5', 1.8, 0.85) +
-        [24, 176].map((x) => fill(glint(x, 32, 8, 0.2), '#ffdf8e')).join(''),
+        ends.map((x) => fill(glint(x, 32, 8, 0.2), '#ffdf8e')).join(''),
     ),
     44,
     30,
@@ -982,7 +983,8 @@ export function makeParts(): Record<string, Part> {
     petal: picture(32, 32, () =>
       fill(petal(4, 16, 25, 8, 0, 0.2), linear(['#ffffff', '#ffe3ea'], 0)),
     ),
-    toast: toast(),
+    toast: toast([24, 176]),
+    'toast-long': toast([]),
     glow: glow('#ffffff'),
     'glow-gold': glow('#ffe28a'),
     'glow-pink': glow('#ff8fc4'),

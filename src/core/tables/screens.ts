@@ -53,6 +53,8 @@ export interface AlertRouterRow {
   openViewFunctionName: string;
   /** Keeps the pause over a restart. */
   bRecordLastAlertTime: Flag;
+  /** Whatever the pause is. */
+  bOnceADay?: Flag;
   statisPoint: number;
 }
 

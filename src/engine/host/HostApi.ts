@@ -16,6 +16,20 @@ export interface HostApi {
   onShow(listener: () => void): void;
   onHide(listener: () => void): void;
 
+  /** For text fields, where there is a keyboard. */
+  showKeyboard?(how: {
+    defaultValue: string;
+    maxLength: number;
+    multiple: boolean;
+    confirmHold: boolean;
+    confirmType: 'done';
+  }): void;
+  hideKeyboard?(request: object): void;
+  onKeyboardInput?(listener: KeyboardListener): void;
+  offKeyboardInput?(listener: KeyboardListener): void;
+  onKeyboardComplete?(listener: KeyboardListener): void;
+  offKeyboardComplete?(listener: KeyboardListener): void;
+
   getStorageSync(key: string): unknown;
   setStorageSync(key: string, value: string): void;
   removeStorageSync(key: string): void;
@@ -39,6 +53,8 @@ export interface HostApi {
     },
   ): void;
 }
+
+type KeyboardListener = (told: { value: string }) => void;
 
 export interface HostTouchEvent {
   changedTouches: { identifier: number; clientX: number; clientY: number }[];

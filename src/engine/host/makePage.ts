@@ -1,6 +1,7 @@
 import { makeFiles } from './files.ts';
 import type { HostApi, HostTouchEvent } from './HostApi.ts';
 import { Listeners } from './Listeners.ts';
+import { HostInput } from './HostInput.ts';
 import { HostPath } from './HostPath.ts';
 import { HostSignal } from './HostSignal.ts';
 import { FIRST } from './packs.ts';
@@ -39,8 +40,10 @@ export function makePage(host: HostApi) {
     body: element,
     fonts: { check: () => true, load: async () => [] },
     querySelector: () => null,
-    createElement: (tag: string) =>
-      tag === 'canvas' ? withFont(host.createCanvas(), family) : { ...element },
+    createElement(tag: string) {
+      if (tag === 'canvas') return withFont(host.createCanvas(), family);
+      return tag === 'input' ? new HostInput(host) : { ...element };
+    },
     // The engine asks first, for the canvas that one sees.
     createElementNS: () => canvases.pop() ?? host.createCanvas(),
   };

@@ -61,6 +61,7 @@ export class PanelRank extends withNodes(PanelBase3D, {
   override bShowMask = false;
 
   override buildUi() {
+    mgrLikeRank.tryUpdateData();
     this.selectCategory(TAB_SPRITE);
     this.addEffect(MODEL_DB_ID.eff_ui_paihangbang_xx, this.spriteHead01);
     for (const head of [this.spriteHead02, this.spriteHead03]) {

@@ -33,6 +33,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Contestant } from './Contestant.ts';
+import { enterContest, makeDebut } from './debut.ts';
 import { inviteRival } from './inviteRival.ts';
 import { mgrLikeRank } from './mgrLikeRank.ts';
 
@@ -54,6 +55,8 @@ const AT_A_FEATURE = 2;
 const COUNT = 3;
 /** Seconds from the moment when one begins to fly until the next one comes. */
 const NEXT = 1;
+/** Seconds for which she enjoys it. */
+const APPLAUSE = 3;
 
 /** The weekly contest: one dressed girl after the other, and each like or dislike takes a ticket. */
 export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
@@ -87,7 +90,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
   private bCanLove = false;
   private contestant?: Contestant;
   /** Her clothes may come while one looks at somebody else. */
-  private next = inviteRival();
+  private next = makeDebut() ?? inviteRival();
   private isGiftReady = false;
   private seconds = 0;
 
@@ -103,6 +106,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
 
   override buildUi() {
     mgrSound.play(WELCOME);
+    mgrLikeRank.tryUpdateData();
     this.createScene();
     this.labelCountDownTime.visible = false;
     this.labelCountDownTime.centerAt(this.resNode.width / 2, this.resNode.height / 2);
@@ -140,8 +144,8 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
 
   on_click_buttonCompetition() {
     withName(() => {
-      const fCompete = () => mgrLikeRank.replacePlayerData({}, 0);
-      PanelWarpWithoutAnim.warp('PanelChangeCloth', { bfromComptition: true, fCompete });
+      const context = { bfromComptition: true, fCompete: enterContest };
+      PanelWarpWithoutAnim.warp('PanelChangeCloth', context);
       BaseFacade.mGoal.commit(BASE_ACTION_ID.MATCH);
     });
   }
@@ -162,14 +166,15 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.labelLikeNum.text = rival.score;
     this.labelSentence.text = rival.theme;
 
-    const partIds = mgrPart.randomMatchHavedParts(rival.partIds);
+    const { isPlayer } = rival;
+    const partIds = isPlayer ? rival.partIds : mgrPart.randomMatchHavedParts(rival.partIds);
     this.contestant = new Contestant(rival.roleId, partIds);
     this.linkModelAtBack(this.contestant);
     this.seconds = COUNT;
     this.schedule(1, this.countDown);
     this.contestant.come(
       () => this.introduce(),
-      () => this.ask(),
+      () => (isPlayer ? this.applaud() : this.ask()),
       () => this.scheduleOnce(NEXT, () => this.callAnother()),
     );
   }
@@ -229,11 +234,23 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     if (this.next) void RoleAvatar.prepare(this.next.roleId, this.next.partIds);
   }
 
-  private ask() {
-    this.bCanLove = true;
+  /** The player's own heroine has come on the stage. */
+  private applaud() {
+    this.speak();
+    mgrTip.showMsgTip('报名成功！大家都来给你点赞啦');
+    this.celebrate();
+    this.scheduleOnce(APPLAUSE, () => this.answer(true));
+  }
+
+  private speak() {
     const { comBubble } = this;
     comBubble.visible = true;
     void motions.pop(comBubble);
+  }
+
+  private ask() {
+    this.bCanLove = true;
+    this.speak();
     this.enter(this.answers);
     mgrGuide.registerGuideNode('PanelMatch.buttonLike', this.buttonLike);
     mgrGuide.startGuide(LESSON);

@@ -12,6 +12,8 @@ export interface Rival {
   theme: string;
   roleId: number;
   partIds: number[];
+  /** The player looks at her own heroine. */
+  isPlayer?: boolean;
 }
 
 /** Nobody, if the player is alone in the list. */

@@ -71,34 +71,39 @@ describe('When the game starts', () => {
       title: 'on a Wednesday, three days come at once',
       first: 2,
       next: 2,
-      scores: [6, 6, 6, 6, 6, 4, 2],
+      scores: [8, 8, 8, 8, 6, 4, 2],
     },
-    { title: 'again on the same day, nothing comes', first: 0, next: 0.2, scores: [2, 2, 2, 2, 2] },
+    { title: 'again on the same day, nothing comes', first: 0, next: 0.2, scores: [4, 4, 4, 4, 2] },
     {
       title: 'after a pause, the days between come too',
       first: 0,
       next: 2,
-      scores: [6, 6, 6, 6, 6, 4, 2],
+      scores: [8, 8, 8, 8, 6, 4, 2],
     },
-    { title: 'on a Sunday, everybody waits for Monday', first: 6, next: 6.1, scores: [0, 0, 0, 0] },
-    { title: 'on the Monday after, one day comes', first: 6, next: 7, scores: [2, 2, 2, 2, 2] },
+    {
+      title: 'on a Sunday, everybody has made a first step, and waits for Monday',
+      first: 6,
+      next: 6.1,
+      scores: [2, 2, 2, 2],
+    },
+    { title: 'on the Monday after, one day comes', first: 6, next: 7, scores: [4, 4, 4, 4, 2] },
     {
       title: 'on a Sunday morning, the week still lasts',
       first: 0,
       next: 5.9,
-      scores: [2, 2, 2, 2, 2],
+      scores: [4, 4, 4, 4, 2],
     },
     {
       title: 'with the clock a day back, nothing comes',
       first: 1,
       next: 0,
-      scores: [4, 4, 4, 4, 4, 2],
+      scores: [6, 6, 6, 6, 4, 2],
     },
     {
       title: 'with the clock weeks back, this week counts',
       first: 30,
       next: 0,
-      scores: [2, 2, 2, 2, 2],
+      scores: [4, 4, 4, 4, 2],
     },
   ])('$title', ({ first, next, scores: expected }) => {
     start(MONDAY + first * DAY);
@@ -126,7 +131,7 @@ describe('When the game starts', () => {
 test('Some rivals are ahead of the player, but never of what there is', () => {
   const owned = vi.spyOn(mgrFairy, 'getUnlockedFairyNum').mockReturnValue(3);
   start(MONDAY);
-  expect(scores(mgrSpriteRank)).toEqual([5, 5, 5, 1, 1]);
+  expect(scores(mgrSpriteRank)).toEqual([4, 4, 4, 4, 2]);
   owned.mockReturnValue(FAIRIES);
   start(MONDAY + 7 * DAY);
   expect(scores(mgrSpriteRank)).toEqual([6, 6, 6, 4, 4]);

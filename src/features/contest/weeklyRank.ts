@@ -87,11 +87,12 @@ export function weeklyRank(board: Board) {
     }
 
     static tryUpdateRank() {
-      if (!isThisWeek(this.saved)) this.startSeason();
+      const isNew = !isThisWeek(this.saved);
+      if (isNew) this.startSeason();
       const today = new Date(Timer.time * 1000).getDay();
       const days = today - this.saved.seasonUpdateDayOfWeek;
       const config = board.getConfig();
-      if (days <= 0 || !config) return;
+      if ((days <= 0 && !isNew) || !config) return;
 
       const { dailyCountMin, dailyCountMax, dailyLikeCountMin, dailyLikeCountMax } = config;
       for (let day = 0; day < days; day++) {
@@ -99,15 +100,18 @@ export function weeklyRank(board: Board) {
         this.doRandomLike(dailyLikeCountMin, dailyLikeCountMax);
       }
       this.adaptRankScore(dailyLikeCountMin, dailyLikeCountMax);
-      this.sort();
       this.saved.seasonUpdateDayOfWeek = today;
       this.saveRecord();
     }
 
+    /** Everybody has made a first step by then: on Sundays the others have not grown yet. */
     static startSeason() {
       this.stopSeason();
-      const { initCountMin = 0, initCountMax = 0 } = board.getConfig() ?? {};
-      this.addRivals(initCountMin, initCountMax);
+      const config = board.getConfig();
+      if (config) {
+        this.addRivals(config.initCountMin, config.initCountMax);
+        this.doRandomLike(config.dailyLikeCountMin, config.dailyLikeCountMax);
+      }
       Object.assign(this.saved, seasonOf(Timer.time));
       this.saveRecord();
     }

@@ -1,4 +1,5 @@
 import { cop_db } from '../../core/cop_db.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
 import { SignState } from './SignState.ts';
 import { Director } from '../../ui/Director.ts';
 import { enter } from '../../ui/enter.ts';
@@ -35,6 +36,7 @@ export default feature({
     1: () => enter.open('PanelSign'),
     2: tellOfGift,
   },
+  deadEnds: { 2: () => mgrAdv.isNeverOffered('online_reward') },
   conditions: {
     isCanOpenSign: canSign,
     isCanMoneyTree: () => !mgrGuide.isGuiding() && !Director.findPanelByName('PanelMoneyTree'),

@@ -63,6 +63,22 @@ test('All that is left of a day can be had at once, and then there is nothing un
   expect(bag()).toEqual([43, 500, 2]);
 });
 
+test('A clock that goes back and forth brings no day twice', () => {
+  mgrSign.sign();
+  for (const days of [-1, 0, -1, 0]) {
+    economy.travelTo(MONDAY + days * DAY);
+    mgrSign.signAll();
+  }
+  expect(bag()).toEqual([43, 500, 2]);
+  // A new day has begun, and is taken with yesterday's date.
+  economy.travelTo(MONDAY + DAY);
+  expect(today()).toEqual({ day: 1, slot: 1, state: 'canSign' });
+  economy.travelTo(MONDAY);
+  mgrSign.sign();
+  economy.travelTo(MONDAY + DAY + 60);
+  expect(today()).toEqual({ day: 1, slot: 1, state: 'signed' });
+});
+
 test('Only days on which she came count, and after the last one the first comes again', () => {
   economy.travelTo(MONDAY + 3 * DAY);
   expect(today()).toEqual({ day: 0, slot: 1, state: 'canSign' });

@@ -44,7 +44,11 @@ export function signCalendar<Row extends Gift>(
     static bLoopSign = true;
 
     static override fresh() {
-      return { signDatas: [] as SignDay[] };
+      return {
+        signDatas: [] as SignDay[],
+        /** The latest time at which a day began or somebody took something: no clock that is set back counts. */
+        latestTime: 0,
+      };
     }
 
     static get signDatas() {
@@ -54,10 +58,11 @@ export function signCalendar<Row extends Gift>(
     /** The current one, from 0 on. A new one begins the day after she took something. */
     static getSignDay(): number {
       const last = this.signDatas.at(-1);
-      const isOver =
-        !last || (last.lastSignTime > 0 && !Tools.isOneDay(last.lastSignTime, Timer.time));
-      if (isOver) {
+      const latest = Math.max(this.saved.latestTime, last?.lastSignTime ?? 0);
+      const isLater = Timer.time > latest && !Tools.isOneDay(latest, Timer.time);
+      if (!last || (last.lastSignTime > 0 && isLater)) {
         this.signDatas.push({ lastSignTime: 0, signCount: 0 });
+        this.saved.latestTime = Math.max(latest, Timer.time);
         this.saveRecord();
       }
       return this.signDatas.length - 1;
@@ -101,6 +106,7 @@ export function signCalendar<Row extends Gift>(
     protected static markSigned() {
       const day = this.signDatas[this.getSignDay()];
       day.lastSignTime = Timer.time;
+      this.saved.latestTime = Math.max(this.saved.latestTime, Timer.time);
       day.signCount++;
       this.saveRecord();
     }

@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { QUEST_STATE } from '../../economy/QUEST_STATE.ts';
-import { doors, isClosed } from '../../ui/feature.ts';
+import { deadEnds, doors, isClosed } from '../../ui/feature.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import type { Label } from '../../uikit/Label.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
@@ -19,6 +19,7 @@ const CORNER = { x: 26, y: 14 };
 export function skipClosedQuests() {
   BaseFacade.mQuest.isPossible = ({ goals }) => {
     const way = wayTo(goals);
+    if (way && deadEnds[way]?.()) return false;
     return !Object.values(doors).some((door) => door.way && door.way === way && isClosed(door));
   };
 }

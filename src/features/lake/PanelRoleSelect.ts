@@ -6,6 +6,7 @@ import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { Object3D } from '../../engine/nodes.ts';
 import { Button } from '../../uikit/Button.ts';
+import { Stage } from '../../engine/Stage.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -150,11 +151,21 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   private begin() {
     mgrGuide.startGuide(GUIDE);
+    this.pointAtChosen();
     mgrGuide.registerGuideNode('PanelRoleSelect.guideNode', this.comGuide);
     Tweens.tween(this.buttonOk).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     if (mgrRole.getNatalRoleId()) return;
     this.wakeAll();
     Timer.callLoopFrame(1, (timer) => this.hint(timer), this);
+  }
+
+  /** The hand points right below the middle of an area in which all can be tapped: at the girl in the frame. */
+  private pointAtChosen() {
+    const { chosen, comGuide, resNode } = this;
+    if (!chosen) return;
+    const { x, y } = resNode.toLocal(chosen.localToGlobal());
+    comGuide.resize(2 * Stage.width, 2 * Stage.height);
+    comGuide.centerAt(x - 40, y + 40);
   }
 
   /** Whoever has never been here may not know how to go on. */

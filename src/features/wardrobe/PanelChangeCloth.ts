@@ -44,7 +44,7 @@ declare module '../../ui/Panels.ts' {
       stageId?: number;
       bfromComptition?: boolean;
       /** The player takes part in the contest with what she has chosen. */
-      fCompete?(): void;
+      fCompete?(themeId?: number): void;
     };
   }
 }

@@ -73,15 +73,15 @@ const pleasure: Occasion = {
 };
 
 /** For the readers of the weekly paper, who choose the best. */
-const contest = (compete?: () => void): Occasion => ({
+const contest = (compete?: (themeId?: number) => void): Occasion => ({
   getClothes: () => mgrPart.getLastClothes(true),
   types: ALL_TYPES,
   begin() {},
   submit(room, partIds) {
     mgrStage.setSummitCloths(partIds);
     room.clear();
-    const enter = () => {
-      compete?.();
+    const enter = (themeId?: number) => {
+      compete?.(themeId);
       room.act(ANIMATION_DB_ID.dianji_body01_dianji_body01);
       const goBack = () => PanelWarpWithoutAnim.warp('PanelWeeklyCompetition');
       room.scheduleOnce(SHOW, () => leaveFor(room, goBack));

@@ -1,0 +1,30 @@
+import { db } from '../../core/db.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrStage } from '../../people/mgrStage.ts';
+import { mgrName } from '../../ui/mgrName.ts';
+import { describeTheme } from './describeTheme.ts';
+import type { Rival } from './inviteRival.ts';
+import { mgrLikeRank } from './mgrLikeRank.ts';
+
+let entered: { themeId?: number } | undefined;
+
+/** The player's heroine is in the contest from now on, with what she will say there, and on the stage next. */
+export function enterContest(themeId?: number) {
+  entered = { themeId };
+  mgrLikeRank.replacePlayerData(entered, 0);
+}
+
+/** Herself, once, as she comes on the stage. */
+export function makeDebut(): Rival | undefined {
+  if (!entered) return undefined;
+  const { themeId = 0 } = entered;
+  entered = undefined;
+  return {
+    name: mgrName.getName(),
+    score: 0,
+    theme: describeTheme(db.get_pvp_conversation_db_map()[themeId]),
+    roleId: mgrRole.getNatalRoleId(),
+    partIds: mgrStage.getSummitCloths(),
+    isPlayer: true,
+  };
+}
