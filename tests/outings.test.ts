@@ -92,3 +92,16 @@ test('Whoever leaves in the middle gets nothing, and is shown again how it goes'
   await choose(player, false);
   expect(player.errors).toEqual([]);
 });
+
+test('A video that finishes an outing at once does so once, and the neighbour likes everything', async () => {
+  const player = await comeHome(grown);
+  const gold = goldOf(player);
+  await enterGame(player, BUTTON, BEGIN);
+  const params = { screen: player.find(BEGIN).uid };
+  const video = { advName: 'one_key_finish_game', params };
+  for (let i = 0; i < 2; i++) player.game.Global.sendMsg('ADV_SHOW_SUC', video);
+  expect(player.see<Label>(BEGIN, 'CC_labelTargetContent').text).toBe('达成4/4装扮');
+  await collect(player, BEGIN);
+  expect(goldOf(player)).toBe(gold + REWARDS[4]);
+  expect(player.errors).toEqual([]);
+});

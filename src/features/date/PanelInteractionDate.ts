@@ -1,4 +1,4 @@
-import { db } from '../../core/db.ts';
+import { db, type Row } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { LEAVING } from '../../people/fairyRound.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
@@ -7,10 +7,10 @@ import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrStory } from '../../people/mgrStory.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../../people/PartType.ts';
 import { fetchPart } from '../../people/pieces.ts';
+import { playEffect } from '../../render/playEffect.ts';
 import type { View } from '../../ui/CameraFollow.ts';
 import type { CustomStyleIcon } from '../../ui/CustomStyleIcon.ts';
 import { Director } from '../../ui/Director.ts';
-import { effects } from '../../ui/effects.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
@@ -81,6 +81,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     steps: [],
     goHome: () => PanelWarpWithAnim.warp('PanelMain'),
   });
+  private found?: Row<'date_db'>;
   private clearing!: Clearing;
   private goal!: Goal;
   /** Whether the one on the left is right. */
@@ -126,8 +127,9 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     this.round.askToLeave(LEAVING);
   }
 
+  /** The same one also after midnight. */
   private get date() {
-    return findDate(this.context.dateId);
+    return (this.found ??= findDate(this.context.dateId));
   }
 
   private get options() {
@@ -178,11 +180,8 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
   }
 
   private showWish(movieId: number) {
-    this.labelStoryDesc.text = mgrStory.parseContent(
-      db.get_movie_db(movieId)?.content ?? '',
-      SIGN,
-      SIGN,
-    );
+    const words = db.get_movie_db(movieId)?.content ?? '';
+    this.labelStoryDesc.text = mgrStory.parseContent(words, SIGN, SIGN);
     this.compPaopao.visible = true;
     void motions.pop(this.compPaopao);
   }
@@ -207,9 +206,12 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     for (const option of this.options) void motions.leave(option);
     void motions.vanish(this.compPaopao);
     heroine.fillByPartIds([partId]);
-    effects.play('e_huanzhuang_star_glow', place.scene, { size: 2, y: 0.8, z: 0.25 });
+    const stars = playEffect(place.scene, 'e_huanzhuang_star_glow');
+    stars.position.set(0, 0.8, 0.25);
+    stars.scale.setScalar(2);
     const animation = CHAGE_PART_ANIMATION[type] ?? '';
     await story.until(LATE, (onEnd) => heroine.playAnimation(animation, { onEnd }));
+    stars.stop();
   }
 
   private showGoal() {

@@ -1,4 +1,4 @@
-import { db } from '../../core/db.ts';
+import { db, type Row } from '../../core/db.ts';
 import { GameButtons, START } from '../../offers/GameButtons.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
 import { fairyRound, LEAVING } from '../../people/fairyRound.ts';
@@ -67,6 +67,7 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
     goHome: (isWon) => PanelWarpWithAnim.warp('PanelMain', isWon ? { openInteraction: true } : {}),
   });
   private rightCount = 0;
+  private found?: Row<'date_db'>;
   private clearing!: Clearing;
   private goal!: Goal;
   private buttons!: GameButtons;
@@ -85,16 +86,16 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
 
   override buildUi() {
     const { partIds = mgrPart.getLastClothes(), rightCount } = this.context;
-    const isBack = rightCount !== undefined;
+    const hasChosen = rightCount !== undefined;
     this.clearing = new Clearing(this, partIds);
     this.labelHost.text = db.get_npc_db(this.date.npcId)?.name ?? '';
     this.goal = new Goal(this);
-    const exit = isBack ? undefined : this.buttonBack;
+    const exit = hasChosen ? undefined : this.buttonBack;
     this.buttons = new GameButtons(this, this.round, () => this.finishAtOnce(), exit);
     for (const node of [this.compPaopao, this.compLeftDialog, this.compRightDialog]) {
       node.visible = false;
     }
-    if (isBack) this.meet(rightCount);
+    if (hasChosen) this.meet(rightCount);
     else mgrAlertRouter.tryAlertView(FEATURES);
   }
 
@@ -122,14 +123,15 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
     this.buttons.watch();
   }
 
+  /** The same one also after midnight. */
   private get date() {
-    return findDate(this.context.dateId);
+    return (this.found ??= findDate(this.context.dateId));
   }
 
   private async invite() {
     const { heroine } = this.clearing;
     this.cameraFollow.glideTo(INVITATION);
-    this.goal.show(`达成0/${BEST}装扮`, 0);
+    this.showGoal(0);
     const line = db.get_movie_db(this.date.stage1MovieId);
     if (line?.bodyAnim) heroine.playAnimation(line.bodyAnim);
     await this.goal.enter(this.buttonStart);
@@ -144,8 +146,13 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
 
   private finishAtOnce() {
     this.compPaopao.visible = false;
+    this.showGoal(BEST);
     this.meet(BEST);
     if (this.verdict) void this.listen(this.verdict);
+  }
+
+  private showGoal(count: number) {
+    this.goal.show(`达成${count}/${BEST}装扮`, count / BEST);
   }
 
   /** The neighbour has come. Whatever happens from now on, the reward is paid. */

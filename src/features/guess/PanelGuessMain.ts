@@ -196,13 +196,13 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   private async find(story: Story, rightPartId: number) {
     for (let isFirst = true; ;) {
       const button = await story.until<CustomGuessPart>(Infinity, (done) => (this.answer = done));
+      this.answer = undefined;
       if (!button) continue;
       if (!mgrGuessPart.addGuessCount(this.gameId)) {
         this.offerTries();
         continue;
       }
       const isRight = button.partId === rightPartId;
-      if (isRight) this.answer = undefined;
       mgrSound.play(isRight ? 'correct' : 'wrong');
       for (const other of this.answers) other.mark(other === button ? isRight : undefined);
       this.refresLeftCount();

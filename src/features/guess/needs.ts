@@ -1,7 +1,8 @@
 import type { Needs } from '../../core/Needs.ts';
 
 export const needs: Needs = {
-  models: 'eff_ui_ccl_dui, eff_ui_ccl_cuo, eff_ui_qsh_trail_1..5, eff_ui_qsh_boom_1..5',
+  models: `
+    eff_ui_cfz_star, eff_ui_ccl_dui, eff_ui_ccl_cuo, eff_ui_qsh_trail_2..4, eff_ui_qsh_boom_2..4`,
   sounds: 'guess_guess_happy_db.entrySoundId',
   pictures: `
     part_2d_db.resources, part_2d_db.icon, res/record/guess.jpg, guess_guess_happy_db.titleIcon,
