@@ -2,6 +2,7 @@ import { instruments, type InstrumentName } from '../synth/instruments.ts';
 import type { Luck } from '../synth/Luck.ts';
 import type { Written } from '../synth/score.ts';
 import type { Steps } from '../synth/steps.ts';
+import { UPBEAT } from './scores.ts';
 import { add, decibels, fadeOut, samples, type Wave } from '../synth/wave.ts';
 
 /** How loud each player is, in decibels. Nobody covers the child who sings. */
@@ -41,7 +42,8 @@ export function* accompany(wave: Wave, notes: Written[], beat: number, luck: Luc
     const group = `${instrument} ${at}`;
     const order = last.get(group) ?? 0;
     last.set(group, order + 1);
-    const start = at * beat + order * instruments[instrument].roll + Math.abs(luck.slip(0.004));
+    const start =
+      UPBEAT + at * beat + order * instruments[instrument].roll + Math.abs(luck.slip(0.004));
     add(wave, sound, samples(start), decibels(LEVELS[instrument] ?? -18) * (0.5 + 0.8 * force));
   }
 }

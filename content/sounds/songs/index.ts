@@ -3,7 +3,7 @@ import { frequency, RATE, silence, type Wave } from '../synth/wave.ts';
 import { read, type Section, type Written } from '../synth/score.ts';
 import type { Steps } from '../synth/steps.ts';
 import { accompany } from './band.ts';
-import { SONGS, type Song } from './scores.ts';
+import { SONGS, UPBEAT, type Song } from './scores.ts';
 import { SINGERS, type Singer } from './singers.ts';
 import { singing, type Sung } from './voice.ts';
 
@@ -11,10 +11,10 @@ export { RATE, SINGERS, SONGS };
 
 /** Which songs are too much for whom, by their numbers. The rows of `course_music_record_db` say the same. */
 const TOO_MUCH = [
-  [1, 4, 6],
+  [1, 3, 6],
   [2, 5],
   [2, 3, 7],
-  [1, 6],
+  [1, 4, 6],
   [3, 4, 7],
   [1, 5],
   [2, 3, 6],
@@ -52,7 +52,7 @@ export function phrase(song: Song, singer: Singer): Sung[] {
     inPhrase = isNew ? 0 : inPhrase + 1;
     const seconds = note.length * beat;
     const sung: Sung = {
-      at: note.at * beat,
+      at: UPBEAT + note.at * beat,
       seconds: seconds * (note.length > 1 ? Math.max(0.85, singer.held) : singer.held),
       hz: frequency(note.pitch),
       word: song.words[inPhrase % song.words.length],
@@ -79,6 +79,11 @@ export function* perform(song: Song, singer: Singer, isShow: boolean, isOff: boo
   const seconds = lengthOf(song) * beat + ECHO;
   const line = phrase(song, singer);
   const sung = isOff ? singer.slip(line, (seconds - ECHO) / 2) : line;
+  // Nobody is as exact as a score.
+  for (const note of sung) {
+    note.at += luck.slip(0.006);
+    note.hz *= 1 + luck.slip(0.0015);
+  }
   const wave = silence(seconds);
   const friends = read(isShow ? dress(song) : song).filter(
     ({ instrument }) => instrument !== 'flute',

@@ -7,6 +7,9 @@ export interface Song extends Piece {
   words: string[];
 }
 
+/** Seconds before the first note, so that its consonant can be heard. */
+export const UPBEAT = 0.1;
+
 const song = (song: Omit<Song, 'room'>): Song => ({ room: 1, ...song });
 
 const WALTZ = { ukulele: 'r x x', bass: 'r 0 0', force: 0.6 };
