@@ -7,6 +7,7 @@ import { E_SCHOOL_STATE, type mgrSchool } from '../src/people/mgrSchool.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { List } from '../src/uikit/List.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';
 
@@ -142,6 +143,12 @@ test('who is still to be called comes for diamonds, or for one video', async () 
   player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
   await call(6);
   await player.until(() => school(player).isRoleUnlocked(6));
+  await player.tap('PanelRegister', 'CC_buttonBack');
+  await player.closes('PanelRegister');
+  const shy = player.see<CustomRoom>(SCHOOL, 'CC_comRoom').find(7);
+  await player.tap((shy as unknown as { viewCourseAd: UiNode }).viewCourseAd);
+  await player.until(() => shy?.bShowContext, 'she says nothing');
+  expect(school(player).isRoleUnlocked(7)).toBe(true);
   expect(amountOf(player, DIAMOND)).toBe(50);
   expect(player.errors).toEqual([]);
 });

@@ -24,7 +24,7 @@ export class CustomQuiz extends withNodes(CustomComponent, {
   }
 
   /** Unfolds above its place, and comes down. */
-  showYuwenContext(topic: string) {
+  showYuwenContext(topic: string, arrive: () => void) {
     const y = (this.home ??= this.y);
     this.labelYuwen.text = topic;
     this.labelAnswer.text = '';
@@ -34,6 +34,7 @@ export class CustomQuiz extends withNodes(CustomComponent, {
       .to(0.2, { scaleY: 1 })
       .delay(0.5)
       .to(0.3, { y }, Tweens.OPTION.SINE_OUT)
+      .call(arrive)
       .start();
   }
 

@@ -28,9 +28,8 @@ export class QuizLesson implements Lesson {
     this.question = drawQuestion(this.question);
     // The first such pair of letters in a table stands for a new line.
     const topic = this.question?.topic.replace('\\n', '\n') ?? '';
-    this.school.comYuWen.showYuwenContext(topic);
+    this.school.comYuWen.showYuwenContext(topic, () => teach(QuizLesson.guideId));
     this.school.comRoom.randomStudentHandUp();
-    teach(QuizLesson.guideId);
   }
 
   handleStudent(student: ClassStudent) {
