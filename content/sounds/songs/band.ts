@@ -15,7 +15,7 @@ const LEVELS: Partial<Record<InstrumentName, number>> = {
   glockenspiel: -26,
   musicBox: -29,
   shaker: -21,
-  choir: -31,
+  choir: -29,
 };
 /** Seconds that a plucked note may ring on. */
 const RING = 1.2;

@@ -34,7 +34,7 @@ function dress(song: Song): Song {
   const change = (section: Section): Section => {
     const { ukulele = 'x', flute, ...rest } = section;
     const shaker = song.meter === 3 ? 'x? x x' : 'x?x x x?x x';
-    const choir = song.meter === 3 ? 'x - -' : 'x - - -';
+    const choir = song.meter === 3 ? 'x - -' : 'x - x -';
     return { shaker, choir, ...rest, flute, harp: ukulele, musicBox: flute };
   };
   return { ...song, form: { verse: change(song.form.verse), answer: change(song.form.answer) } };

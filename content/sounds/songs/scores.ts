@@ -13,9 +13,16 @@ export const UPBEAT = 0.1;
 const song = (song: Omit<Song, 'room'>): Song => ({ room: 1, ...song });
 
 const WALTZ = { ukulele: 'r x x', bass: 'r 0 0', force: 0.6 };
-const WALTZ_ON = { ukulele: 'r x x', bass: 'r 0 q', clap: '0 x? x?', force: 0.75 };
+// In the second verse the others know the tune, clap and hum.
+const WALTZ_ON = { ukulele: 'r x x', bass: 'r 0 q', clap: '0 x? x?', choir: 'x - -', force: 0.75 };
 const STROLL = { ukulele: 'r x q x', bass: 'r - q -', force: 0.6 };
-const HOP = { ukulele: 'r x qx x', bass: 'r - q -', clap: '0 x? 0 x?', force: 0.75 };
+const HOP = {
+  ukulele: 'r x qx x',
+  bass: 'r - q -',
+  clap: '0 x? 0 x?',
+  choir: 'x - x -',
+  force: 0.75,
+};
 
 export const SONGS: Song[] = [
   // The waltz of the petals is the tune of the whole game, and ends with a question. Then a petal turns a pirouette.
@@ -120,6 +127,7 @@ export const SONGS: Song[] = [
       },
       answer: {
         ...WALTZ,
+        choir: 'x - - *6 | 0 *2',
         force: 0.7,
         chords: 'C | G | Am | F | Dm | G | E7 | Am',
         flute: "1' - 5' | 4'3' 2' - | 3' - 1' | 6 - - | 4' - 3' | 2'1' 7 - | 6 7 #5 | 6 - -",
@@ -165,6 +173,7 @@ export const SONGS: Song[] = [
       },
       answer: {
         ...STROLL,
+        choir: 'x - x -',
         force: 0.7,
         chords: 'Am | G C | C F | G7',
         flute: "1'7 65 6 3' | 2' 7 5 - | 12 35 1' 2' | 7 - - 0",
