@@ -46,6 +46,8 @@ const CHANGE = 0.4;
 /** Seconds of the way to the prize, and how many pixels it rises. */
 const FLIGHT = 0.5;
 const ARC = 200;
+/** Pixels from the middle of the girl up to the cloud that rains on her. */
+const CLOUD = 270;
 /** The flat girl, compared with her pictures. */
 const SIZE = 0.78;
 
@@ -174,7 +176,8 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
       await story.until(Infinity, (done) => mgrTip.waitGotItemClear(this, done));
     }
     mgrSound.play(isFirst ? 'girlHappy' : 'girlSad');
-    this.addEffect(isFirst ? 'eff_ui_ccl_dui' : 'eff_ui_ccl_cuo', this.comAvatar, 2);
+    if (isFirst) this.addEffect('eff_ui_ccl_dui', this.comAvatar, 2);
+    else this.addEffect('eff_ui_ccl_cuo', this.comAvatar, 2, 1, 0, -CLOUD);
     await story.until(LATE, (done) => girl.react(isFirst, done));
     await story.until(LATE, (done) => girl.jumpOut(done));
     void this.prize.show(mgrGuessPart.getGameProgress(this.gameId));

@@ -33,7 +33,8 @@ export class RoleAvatar2d extends Container {
   constructor(roleId: number) {
     super();
     this.sortableChildren = true;
-    this.loadPartIds(db.get_role_2d_db(roleId)?.partIds ?? []);
+    // Both faces are there in time, and the happy one stays.
+    this.loadPartIds([SAD, ...(db.get_role_2d_db(roleId)?.partIds ?? [])]);
   }
 
   /** Until all that she wears has come. */
