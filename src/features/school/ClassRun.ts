@@ -4,6 +4,7 @@ import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { guard } from '../../engine/guard.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { startRecording } from '../../offers/offerRecording.ts';
 import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
@@ -40,17 +41,14 @@ export class ClassRun {
     this.story = new Story(school);
   }
 
-  /** Until the children may go. */
+  /** Until the children may go. Whatever fails on the way, they may. */
   async play() {
-    startRecording();
-    for (const action of [COURSE_HELP, COURSE_CHEEK, COURSE_RAISE, COURSE_PUNISH]) {
-      BaseFacade.mGoal.commit(action);
-    }
     await this.story.tell(async () => {
       await this.ringIn();
       do await this.teach();
       while (await this.ringOut());
     });
+    this.school.bell.hide();
     this.endLesson();
   }
 
@@ -62,6 +60,10 @@ export class ClassRun {
   private async ringIn() {
     const { school, story } = this;
     const { comRoom, bell } = school;
+    startRecording();
+    for (const action of [COURSE_HELP, COURSE_CHEEK, COURSE_RAISE, COURSE_PUNISH]) {
+      BaseFacade.mGoal.commit(action);
+    }
     bell.ring('ui://course/startClass');
     mgrSound.play('bellStart');
     for (const student of comRoom.students) student.randomSleep();
@@ -121,7 +123,7 @@ export class ClassRun {
   private endLesson() {
     const { lesson, school } = this;
     this.lesson = undefined;
-    lesson?.end?.();
+    guard(() => lesson?.end?.());
     school.actionBackOut();
     school.marks.hide();
   }

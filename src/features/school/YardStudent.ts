@@ -59,6 +59,8 @@ export class YardStudent extends Student {
   }
 
   private react(animation: string, sound: string) {
+    this.stand();
+    this.scale.set(SIZE);
     this.deletePunishEffect();
     this.playAnimation(animation);
     this.playSound(sound);
@@ -72,7 +74,7 @@ export class YardStudent extends Student {
     this.playAnimation(this.gait);
     Tweens.tween(this)
       .to(0.3, { scale: SIZE })
-      .call(() => this.walkToPoint(() => mgrSchool.finishNewIn(this.studentId)))
+      .call(() => this.walkToPoint())
       .start();
   }
 
@@ -90,9 +92,9 @@ export class YardStudent extends Student {
     this.walkToPoint();
   }
 
-  private walkToPoint(arrive?: () => void) {
+  private walkToPoint() {
     this.walk([this.yard.findPunishPos(this.punishPoint)], this.gait, () => {
-      arrive?.();
+      if (mgrSchool.getRoleState(this.studentId)?.bNewIn) mgrSchool.finishNewIn(this.studentId);
       this.groundIdle();
     });
   }
