@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Container } from '../src/engine/nodes.ts';
+import type { SDKBridge } from '../src/core/SDKBridge.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
@@ -31,6 +32,47 @@ test('when the line is down the player hears it behind the curtain, goes back, a
   await player.opens('PanelChangeCloth');
   expect(notice(player)).toBeUndefined();
 });
+
+/** From now on the channel hears nothing of these requests, until the answer is called. */
+async function holdBack(player: Player, wanted: string) {
+  const load = pageOf(player).eval(`import('/src/core/SDKBridge.ts')`) as Promise<{
+    SDKBridge: typeof SDKBridge;
+  }>;
+  const bridge = (await load).SDKBridge;
+  const send = bridge.sendToSdk.bind(bridge);
+  const held: Parameters<typeof send>[] = [];
+  bridge.sendToSdk = (...request) => {
+    if (request[0] === wanted) held.push(request);
+    else send(...request);
+  };
+  return () => held.splice(0).map((request) => send(...request)).length;
+}
+
+test.each([
+  { what: 'a payment', cmd: '/c/openPay', button: 'CC_buttonBuy', gain: 12000 },
+  { what: 'a video', cmd: '/c/openAdv', button: 'CC_buttonAdGet', gain: 600 },
+])(
+  '$what that takes its time is asked for once, and pays when its screen has closed',
+  async (of) => {
+    const offer = 'PanelVideoFreeGold';
+    const gold = 2;
+    const player = await Player.comeHome();
+    const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
+    const before = mItem.getItemAmount(gold);
+    const answer = await holdBack(player, of.cmd);
+    await player.show(offer);
+    await player.wait(1);
+    for (let taps = 0; taps < 2; taps++) await player.tapTwice(offer, of.button);
+    await player.wait(12);
+    await player.tap(offer, 'CC_buttonClose');
+    await player.closes(offer);
+    await player.wait(3);
+    expect(mItem.getItemAmount(gold)).toBe(before);
+    expect(answer()).toBe(1);
+    await player.opens('PanelPartGotDialog');
+    expect(mItem.getItemAmount(gold)).toBe(before + of.gain);
+  },
+);
 
 test('a window hears at once that the game goes on in another one, and keeps nothing any more', async () => {
   const player = await Player.comeHome();
