@@ -120,11 +120,15 @@ test('One pupil alone is a class, too, also without a sound, and the consolation
   const sound = player.manager<typeof mgrSound>('mgrSound');
   sound.prepare = () => new Promise(() => {});
   const gold = amountOf(player, GOLD);
+  const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
+  for (const id of DRESS.slice(1)) mItem.addItem(id, 1, '');
   await chooseSong(player);
   await player.tap(SINGER, 'CC_buttonStartSong');
   await judge(player, 'CC_buttonRaise');
   await player.opens(PRIZE);
   await player.wait(1);
+  // The piece that is missing.
+  expect(player.see<Label>(PRIZE, 'CC_labelItemName').text).toBe('闪光灯裙');
   await player.tapTwice(PRIZE, 'CC_buttonClose');
   await player.opens('PanelPartGotDialog');
   await player.wait(1);

@@ -1,5 +1,5 @@
 import { Luck } from '../synth/Luck.ts';
-import { frequency, RATE, silence, type Wave } from '../synth/wave.ts';
+import { fadeOut, frequency, RATE, silence, type Wave } from '../synth/wave.ts';
 import { read, type Section, type Written } from '../synth/score.ts';
 import type { Steps } from '../synth/steps.ts';
 import { accompany } from './band.ts';
@@ -91,7 +91,7 @@ export function* perform(song: Song, singer: Singer, isShow: boolean, isOff: boo
   yield* accompany(wave, friends, beat, luck);
   const voice = yield* singing(sung, seconds, singer.size, luck);
   yield* mix(wave, voice, isShow);
-  return wave;
+  return fadeOut(wave, 0.6);
 }
 
 /** The child in front, both in a small room, and no peak beyond what a loudspeaker can do. */

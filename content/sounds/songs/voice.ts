@@ -191,22 +191,24 @@ class Throat {
   }
 }
 
-/** A hollow of the mouth, which answers to one pitch. */
+/** A hollow of the mouth, which answers to one pitch. It moves a little with each sample, or one would hear clicks. */
 class Resonance {
   private low = 0;
   private band = 0;
-  private g = 0;
+  private g = 0.1;
   private level = 0;
+  private goal = { g: 0.1, level: 0 };
 
   constructor(private readonly q: number) {}
 
   aim(hz: number, level: number) {
-    this.g = Math.tan((Math.PI * hz) / RATE);
-    this.level = level;
+    this.goal = { g: Math.tan((Math.PI * hz) / RATE), level };
   }
 
   next(x: number) {
-    const { g, q } = this;
+    const { q, goal } = this;
+    const g = (this.g += (goal.g - this.g) * 0.006);
+    this.level += (goal.level - this.level) * 0.006;
     const high = (x - (1 / q + g) * this.band - this.low) / (1 + g / q + g * g);
     const middle = this.band + g * high;
     this.low += 2 * g * middle;
