@@ -14,7 +14,7 @@ const LEVELS: Partial<Record<InstrumentName, number>> = {
   woodBlock: -18,
   glockenspiel: -26,
   musicBox: -29,
-  shaker: -21,
+  shaker: -24,
   choir: -29,
 };
 /** Seconds that a plucked note may ring on. */
