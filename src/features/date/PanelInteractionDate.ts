@@ -1,12 +1,14 @@
 import { db, type Row } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { LEAVING } from '../../people/fairyRound.ts';
+import { ResLoader } from '../../core/ResLoader.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
 import { Round } from '../../offers/Round.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrStory } from '../../people/mgrStory.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../../people/PartType.ts';
 import { fetchPart } from '../../people/pieces.ts';
+import { Model } from '../../render/Model.ts';
 import { playEffect } from '../../render/playEffect.ts';
 import type { View } from '../../ui/CameraFollow.ts';
 import type { CustomStyleIcon } from '../../ui/CustomStyleIcon.ts';
@@ -29,7 +31,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { Clearing } from './Clearing.ts';
 import { drawPair, leadingStyle, type Pair } from './drawPair.ts';
-import { findDate } from './findDate.ts';
+import { findDate, hostOf } from './findDate.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -103,7 +105,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     mgrSound.play('letsGo');
     this.clearing = new Clearing(this, mgrPart.getLastClothes());
     this.takeCamera();
-    this.labelHost.text = db.get_npc_db(this.date.npcId)?.name ?? '';
+    this.labelHost.text = hostOf(this.date).name;
     this.goal = new Goal(this);
     this.goal.stay();
     this.showGoal();
@@ -157,7 +159,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
   private async dress() {
     const style = leadingStyle(this.date.stageId);
     const pairs = STEPS.map((type) => drawPair(type, style));
-    void fetchAhead(pairs);
+    void fetchAhead(pairs, hostOf(this.date).modelId);
     const story = new Story(this);
     await story.tell(async () => {
       for (const [i, pair] of pairs.entries()) {
@@ -228,11 +230,12 @@ function show(partId: number, picture: Loader, styles: List) {
   });
 }
 
-/** While she chooses, what comes next is on its way. */
-async function fetchAhead(pairs: Pair[]) {
+/** While she chooses, what comes next is on its way, and the neighbour, too. */
+async function fetchAhead(pairs: Pair[], hostId: string) {
   for (const pair of pairs) {
     await Promise.all([fetchIcons(pair), fetchPart(pair.right), fetchPart(pair.wrong)]);
   }
+  await ResLoader.fetch(Model.fileOf(hostId) ?? '', 'model');
 }
 
 const iconOf = (partId: number) => db.get_part_db(partId)?.icon ?? '';

@@ -17,7 +17,7 @@ import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { Clearing } from './Clearing.ts';
-import { findDate } from './findDate.ts';
+import { findDate, hostOf } from './findDate.ts';
 import { Verdict } from './Verdict.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -73,8 +73,10 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
   private buttons!: GameButtons;
   private verdict?: Verdict;
 
+  /** The neighbour comes later, while she chooses. */
   override getPreLoadModels() {
-    return [...Clearing.models, db.get_npc_db(this.date.npcId)?.modelId ?? ''];
+    const hasChosen = this.context.rightCount !== undefined;
+    return hasChosen ? [...Clearing.models, hostOf(this.date).modelId] : Clearing.models;
   }
 
   override getPreLoadImages() {
@@ -88,7 +90,7 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
     const { partIds = mgrPart.getLastClothes(), rightCount } = this.context;
     const hasChosen = rightCount !== undefined;
     this.clearing = new Clearing(this, partIds);
-    this.labelHost.text = db.get_npc_db(this.date.npcId)?.name ?? '';
+    this.labelHost.text = hostOf(this.date).name;
     this.goal = new Goal(this);
     const exit = hasChosen ? undefined : this.buttonBack;
     this.buttons = new GameButtons(this, this.round, () => this.finishAtOnce(), exit);

@@ -10,6 +10,7 @@ import { UiHelper } from '../../ui/UiHelper.ts';
 import type { Label } from '../../uikit/Label.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import type { Clearing } from './Clearing.ts';
+import { hostOf } from './findDate.ts';
 
 /** Of the pictures between the words. */
 const PICTURE = 30;
@@ -51,8 +52,7 @@ export class Verdict {
     private readonly date: Row<'date_db'>,
     private readonly isPraise: boolean,
   ) {
-    const modelId = db.get_npc_db(date.npcId)?.modelId ?? '';
-    this.host = clearing.receive(modelId, date.npcScale);
+    this.host = clearing.receive(hostOf(date).modelId, date.npcScale);
     this.story = new Story(screen);
     screen.cameraFollow.jumpTo(ARRIVAL);
     UiHelper.registerTouchEvent(clearing.place, ({ bClick }) => bClick && this.readOn());

@@ -7,3 +7,6 @@ export function findDate(dateId = mgrInteraction.getDateId() ?? 0): Row<'date_db
   if (!date) throw new Error(`there is no outing ${dateId}`);
   return date;
 }
+
+const NOBODY = { name: '', modelId: '' };
+export const hostOf = ({ npcId }: Row<'date_db'>) => db.get_npc_db(npcId) ?? NOBODY;

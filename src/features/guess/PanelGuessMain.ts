@@ -39,8 +39,9 @@ const VIDEO = 'add_guess_count';
 /** Tries for a video. */
 const GIFT = 5;
 const COVER = 'res/record/guess.jpg';
-/** Seconds after which the game goes on, whatever is missing. */
+/** Seconds after which the game goes on, whatever is missing. She had better be dressed. */
 const LATE = 3;
+const UNDRESSED = 8;
 /** Seconds in which the screen clears, before another game comes. */
 const CHANGE = 0.4;
 /** Seconds of the way to the prize, and how many pixels it rises. */
@@ -158,12 +159,12 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
 
   private async guess(story: Story) {
     if (!this.game) return void (await story.wait(LATE));
-    const puzzle = (this.puzzle = drawPuzzle(this.game));
+    const puzzle = (this.puzzle = drawPuzzle(this.game, this.puzzle));
     this.answers.forEach((button, i) => button.fillData(puzzle.answers[i]));
     const girl = this.invite(puzzle);
     const icons = this.answers.map(({ loaderPartIcon }) => loaderPartIcon.src);
     const arrival = Promise.all([girl.arrival, fetchPictures(icons)]);
-    await story.until(LATE, (done) => void arrival.then(() => done()));
+    await story.until(UNDRESSED, (done) => void arrival.then(() => done()));
     girl.visible = true;
     await story.until(LATE, (done) => girl.jumpIn(done));
 

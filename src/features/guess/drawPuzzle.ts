@@ -11,14 +11,15 @@ export interface Puzzle {
   rightPartId: number;
 }
 
-export function drawPuzzle(game: Row<'guess_guess_happy_db'>): Puzzle {
+/** Never the same thing twice in a row. */
+export function drawPuzzle(game: Row<'guess_guess_happy_db'>, last?: Puzzle): Puzzle {
   const roles = Object.values(db.get_role_2d_db_map());
   const own = new Set(roles.flatMap(({ partIds }) => partIds));
   const parts = Object.values(db.get_part_2d_db_map()).filter(({ id }) => !own.has(id));
   const ofType = (type: number) => parts.filter((part) => part.type === type).map(({ id }) => id);
 
   const answers = Tools.randomGotArrayDatas(ofType(game.guessPartType), ANSWERS);
-  const rightPartId = Tools.randomOne(answers) ?? 0;
+  const rightPartId = Tools.randomOne(answers.filter((id) => id !== last?.rightPartId)) ?? 0;
   const others = game.randomPartTypes.flatMap((type) => Tools.randomOne(ofType(type)) ?? []);
   const roleId = Tools.randomOne(game.roleId2d) ?? 0;
   return { roleId, partIds: [...others, rightPartId], answers, rightPartId };

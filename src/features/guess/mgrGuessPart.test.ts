@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { drawPuzzle } from './drawPuzzle.ts';
+import { drawPuzzle, type Puzzle } from './drawPuzzle.ts';
 import { mgrGuessPart } from './mgrGuessPart.ts';
 
 const GAME = 1;
@@ -65,8 +65,12 @@ test('No try, no answer', () => {
 });
 
 test('One of three different answers is what she wears, and none is what she always wears', () => {
+  let last: Puzzle | undefined;
   for (let draw = 0; draw < 30; draw++) {
-    const { answers, partIds, rightPartId } = drawPuzzle(row as never);
+    const puzzle = drawPuzzle(row as never, last);
+    const { answers, partIds, rightPartId } = puzzle;
+    expect(rightPartId).not.toBe(last?.rightPartId);
+    last = puzzle;
     expect(new Set(answers).size).toBe(3);
     expect([20, 30].some((id) => [...answers, ...partIds].includes(id))).toBe(false);
     expect(answers).toContain(rightPartId);
