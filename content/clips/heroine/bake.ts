@@ -6,6 +6,7 @@ import { type Quat, TAU, type V2, profile } from '../../models/doll/base/math.ts
 import type { Skeleton } from '../../models/doll/body/skeleton.ts';
 import { REST } from './gestures.ts';
 import { type Channel, type Pose, solve } from './pose.ts';
+import { softly } from './softly.ts';
 
 /** A moment: what she does then, in any number of words. What no word mentions just goes on. */
 export type Key = [time: number, ...words: Partial<Pose>[]];
@@ -29,6 +30,7 @@ export interface Clip {
 }
 
 const RATE = 30;
+const ARM = /UpperArm|Forearm|Hand/;
 const CHANNELS = Object.keys(REST) as Channel[];
 
 /** Trailing joints: [cycles per second, damping]. Higher = stiffer. */
@@ -126,7 +128,9 @@ export function bake(skeleton: Skeleton, clip: Clip): Motion {
   const tracks: Motion['tracks'] = [track('Bip001', 'translation', places, 0.0001)];
   for (const bone of solved[0].turns.keys()) {
     let last: Quat | undefined;
-    const turns = solved.map((s) => (last = nearer(s.turns.get(bone)!, last)));
+    const posed = solved.map((s) => s.turns.get(bone)!);
+    const calm = ARM.test(bone) ? softly(posed, clip.loop) : posed;
+    const turns = calm.map((turn) => (last = nearer(turn, last)));
     // Legs are kept exactly, or planted feet would tremble.
     const planted = !clip.flying && /Pelvis|Thigh|Calf|Foot|Toe/.test(bone);
     tracks.push(

@@ -4,6 +4,7 @@
 import {
   IDENTITY,
   type Quat,
+  TAU,
   type V3,
   add,
   axisAngle,
@@ -115,7 +116,8 @@ export function solve(k: Skeleton, pose: Pose): Solved {
       chest.p,
       qrot(chest.q, sub([0, b.shoulder[1], b.shoulder[2]], k.at('Bip001 Spine1'))),
     );
-    const target = add(center, qrot(chest.q, mul(out(get<V3>('hand')), reach)));
+    const hand = aroundShoulder(get<V3>('hand'), b.shoulder[0] / reach);
+    const target = add(center, qrot(chest.q, mul(out(hand), reach)));
     const pole = qrot(chest.q, out(get<V3>('elbow')));
     const elbow = bendAt(at, target, b.upperArm, b.forearm, pole);
     const upper = unit(sub(elbow, at));
@@ -129,7 +131,7 @@ export function solve(k: Skeleton, pose: Pose): Solved {
     const now = qrot(qFore, palm0);
     const flat = (v: V3) => unit(sub(v, mul(lower, dot(v, lower))));
     const twist = Math.atan2(dot(cross(flat(now), flat(want)), lower), dot(flat(now), flat(want)));
-    const half = clamp(twist * 0.6, -1.6, 1.6);
+    const half = forearmShare(twist * s) * s;
     qFore = qmul(axisAngle(lower, half), qFore);
     place(n('Forearm'), qmul(qinv(qUpper), qFore));
     const [bend, lean] = get<number[]>('wrist');
@@ -198,6 +200,24 @@ export function solve(k: Skeleton, pose: Pose): Solved {
   const spin = axisAngle([0, 1, 0], rad(pose.turn[0]));
   turns.set('Bip001', spin);
   return { turns, root: qrot(spin, pose.hips) };
+}
+
+/** A hand that would go through her shoulder makes a bow before it, or the whole arm would turn over. */
+function aroundShoulder([x, y, z]: V3, shoulder: number): V3 {
+  const missing = Math.max(0, 0.32 - Math.hypot(x - shoulder, y, z));
+  return [x + missing * 0.5, y, z + missing];
+}
+
+/**
+ * The part of a palm's turn, outwards, that her forearm makes; the wrist makes the rest. Most gestures
+ * need between -200 and 130 degrees. Beyond, where both ways round meet, it comes back to its middle.
+ */
+function forearmShare(twist: number): number {
+  const middle = rad(-35);
+  const away = ((((twist - middle + Math.PI) % TAU) + TAU) % TAU) - Math.PI;
+  const most = rad(140);
+  const left = clamp((Math.PI - Math.abs(away)) / (Math.PI - most));
+  return 0.6 * (middle + clamp(away, -most, most) * left);
 }
 
 /** Elbow or knee of a two-part limb that reaches from a to b. */
