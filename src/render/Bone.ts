@@ -19,6 +19,8 @@ export type BoneParams = typeof CALM;
 const KEPT = 0.9;
 /** Folds, and the cloth between two strands, come so much nearer to a leg than the strands. */
 const FOLDS = 0.04;
+/** Where a leg may meet the cloth of a bone: at its top, half-way down, and at its end. */
+const CLOTH = [0, 0.5, 1];
 /** Whoever comes so far within one frame has been put there, and did not move. */
 const LEAP = 0.5;
 
@@ -79,7 +81,7 @@ export class Bone {
     this.scale = above.scale * node.scale.x;
     this.move(above);
     for (const collider of colliders) this.bump(collider);
-    if (this.isLast) for (const collider of colliders) this.liftHem(collider, above);
+    for (const collider of colliders) this.clearLeg(collider, above);
     this.turn(above);
 
     back.copy(above.rotation).invert();
@@ -112,21 +114,28 @@ export class Bone {
   }
 
   /**
-   * Short skirts end between hip and knee, where no ball is: a step would lift the thigh through them. The
-   * hem gives way outwards; to the side, two strands would let the leg through between them.
+   * Most hems hang where no ball is, and a step would lift the leg through them. They give way outwards; to
+   * the side, two strands would let the leg through between them.
    */
-  private liftHem(thigh: BoneCollider, above: Bone) {
-    if (!thigh.knee) return;
-    hem.copy(this.position).multiplyScalar(2).sub(above.position);
-    const reach = thigh.nearest(hem, thigh.knee, target);
-    way.subVectors(hem, target);
-    const room = (this.params.radius + FOLDS) * this.scale + reach;
-    const missing = room ** 2 - way.lengthSq();
-    if (missing <= 0) return;
+  private clearLeg(leg: BoneCollider, above: Bone) {
+    if (!leg.next) return;
     const { outward, rotation } = above.first;
-    const along = way.dot(out.copy(outward).applyQuaternion(rotation));
-    // The hem is twice as far down, and moves twice as far.
-    this.position.addScaledVector(out, (Math.sqrt(along ** 2 + missing) - along) / 2);
+    out.copy(outward).applyQuaternion(rotation);
+    for (const part of CLOTH) {
+      // There the next bone takes care.
+      if (part === 1 && !this.isLast) continue;
+      hem.subVectors(this.position, above.position).multiplyScalar(part).add(this.position);
+      const reach = leg.nearest(hem, leg.next, target);
+      way.subVectors(hem, target);
+      // Folds open towards the hem.
+      const room = (this.params.radius + FOLDS * part) * this.scale + reach;
+      const missing = room ** 2 - way.lengthSq();
+      if (missing <= 0) continue;
+      const along = way.dot(out);
+      // What is farther down moves farther.
+      const far = (Math.sqrt(along ** 2 + missing) - along) / (1 + part);
+      this.position.addScaledVector(out, far);
+    }
   }
 
   private get first(): Bone {

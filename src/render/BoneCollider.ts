@@ -16,8 +16,8 @@ export class BoneCollider {
   reach = 0;
   /** It sits between these two, whatever the legs do. */
   pair?: BoneCollider[];
-  /** On a thigh, the one above its knee. */
-  knee?: BoneCollider;
+  /** On a leg, the next one further down. */
+  next?: BoneCollider;
 
   constructor(private readonly node: Object3D) {
     this.place = /PZD_(\d)/.exec(node.name)?.[1] ?? '';
@@ -29,13 +29,13 @@ export class BoneCollider {
     return this.node.userData.to === node.name;
   }
 
-  /** Puts `middle` where the thigh is nearest to a point, and says how thick it is there. */
-  nearest(point: Vector3, knee: BoneCollider, middle: Vector3): number {
-    down.subVectors(knee.position, this.position);
+  /** Puts `middle` where the leg down to the next ball is nearest to a point, and says how thick it is there. */
+  nearest(point: Vector3, next: BoneCollider, middle: Vector3): number {
+    down.subVectors(next.position, this.position);
     const part = way.subVectors(point, this.position).dot(down) / (down.lengthSq() || 1);
     const share = MathUtils.clamp(part, 0, 1);
     middle.copy(this.position).addScaledVector(down, share);
-    return MathUtils.lerp(this.reach, knee.reach, share);
+    return MathUtils.lerp(this.reach, next.reach, share);
   }
 
   follow() {

@@ -7,7 +7,7 @@ import type { BoneConfig, Strand } from './mgrDynamicBone.ts';
 
 /** Between the two balls of thighs, knees and calves sits another, or a skirt would fall in there. */
 const BETWEEN: Record<string, string> = { 4: '1', 5: '2', 6: '3' };
-const THIGH = '1';
+const LEGS = ['0', '1', '2', '3'];
 
 interface Settings {
   config: BoneConfig;
@@ -37,8 +37,8 @@ export class BoneManager extends Script<Object3D> {
     for (const collider of this.allColliders) {
       const pair = this.allColliders.filter(({ place }) => place === BETWEEN[collider.place]);
       if (pair.length === 2) collider.pair = pair;
-      if (collider.place === THIGH) {
-        collider.knee = this.allColliders.find((other) => collider.leadsTo(other));
+      if (LEGS.includes(collider.place)) {
+        collider.next = this.allColliders.find((other) => collider.leadsTo(other));
       }
     }
   }

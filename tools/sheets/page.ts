@@ -68,7 +68,7 @@ async function invite(roleId: number, partIds: number[] = [], animId?: string) {
   }
   girl.boneManager?.rest();
   // Hair and skirts need a moment until they hang as they should.
-  play(animId ? 0 : 1.6);
+  play(animId ? 0.05 : 1.6);
 }
 
 /** All girls as they are at home and in the suits of their dreams, from three sides. */

@@ -30,8 +30,7 @@ export function softly(turns: Quat[], isLoop = false): Quat[] {
 }
 
 const dotOf = (a: Quat, b: Quat) => a.reduce((sum, x, i) => sum + x * b[i], 0);
-const between = (a: Quat, b: Quat) =>
-  (Math.acos(clamp(Math.abs(dotOf(a, b)))) * 360) / Math.PI;
+const between = (a: Quat, b: Quat) => (Math.acos(clamp(Math.abs(dotOf(a, b)))) * 360) / Math.PI;
 
 function towards(a: Quat, b: Quat, part: number): Quat {
   const way = dotOf(a, b) < 0 ? -1 : 1;

@@ -127,7 +127,7 @@ export class Skeleton {
 
   /**
    * Round bumpers that keep hair and skirts out of the body. 1 to 3 come in pairs, one for each
-   * leg; 4 to 6 fill the gap between them, so that no skirt falls in there.
+   * leg, and lead on to ankles and toes; 4 to 6 fill the gap between them, so that no skirt falls in there.
    */
   private bumpers() {
     const b = this.build;
@@ -149,9 +149,16 @@ export class Skeleton {
           `Bip001 ${side} ${bone}`,
           [at[0] * s, at[1], at[2]],
           radius,
-          i < 3 ? `${i + 1}_${side}` : undefined,
+          i < 3 ? `${i + 1}_${side}` : `0_${side}`,
         );
       put(`${i + 3}`, 'Bip001 Pelvis', [0, at[1], at[2]], radius);
+    }
+    // As large as feet are in shoes.
+    for (const side of ['L', 'R']) {
+      const [ankle, toes] = ['Foot', 'Toe0'].map((part) => this.at(`Bip001 ${side} ${part}`));
+      const heel = add(ankle, [0, -0.025 * g, -0.012 * g]);
+      put(`0_${side}`, `Bip001 ${side} Foot`, heel, 0.05, `0_${side}_toes`);
+      put(`0_${side}_toes`, `Bip001 ${side} Toe0`, add(toes, [0, 0.01 * g, 0.035 * g]), 0.036);
     }
     put('0', 'Bip001 Pelvis', [0, b.hip[1] + 0.01, 0], 0.088);
     put('7', 'Bip001 Spine1', [0, b.chest, -0.004], 0.056, '8');

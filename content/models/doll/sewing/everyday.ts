@@ -153,7 +153,7 @@ export const skirtOf = (style: Bottom) => (figure: Figure, id: string) => {
   return t.part(id, {
     slot: 'dress',
     // A kick may open the folds: short skirts cover no skin for good.
-    hides: hem < 0.45 ? ['hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'] : ['hips'],
+    hides: hem < 0.45 ? ['hips', 'seat', 'thighTop', 'thigh', 'kneeTop'] : ['hips'],
   });
 };
 

@@ -56,7 +56,6 @@ interface Chain {
 
 interface Swing {
   count?: number;
-  links?: number;
   waist: number;
   hem: number;
   /** Distance from her axis at waist (0) and hem (1). */
@@ -87,14 +86,18 @@ export class Tailor {
   }
 
   /** Bones that let a skirt swing: chains all around her. */
-  swing({ count = 8, links = 2, waist, hem, radius, stiffness = 0.4, legs = true }: Swing) {
-    for (let i = 0; i < count; i++) {
+  swing({ count, waist, hem, radius, stiffness = 0.4, legs = true }: Swing) {
+    // A long one bends at the knees, too, and has feet inside.
+    const isLong = waist - hem > 0.45;
+    const links = isLong ? 3 : 2;
+    const strands = count ?? (isLong ? 12 : 8);
+    for (let i = 0; i < strands; i++) {
       let parent = 'Bip001 Pelvis';
       const bones: string[] = [];
       const at: V3[] = [];
       for (let j = 0; j <= links; j++) {
         const t = 0.12 + (0.88 * j) / links;
-        const p = ring(i / count, lerp(waist, hem, t), radius(t));
+        const p = ring(i / strands, lerp(waist, hem, t), radius(t));
         const spring = { stiffness, drag: 0.3, radius: 0.012, ...(legs && { skirt: true }) };
         parent = this.skeleton.extra(
           `qun_${i + 1}_${j + 1}`,

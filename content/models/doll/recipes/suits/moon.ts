@@ -71,7 +71,7 @@ export const dress = (style: Moon) => (figure: Figure, id: string) => {
     ),
   );
   const chest = 1.0;
-  t.swing({ waist: 0.95, hem: 0.07, links: 3, radius: (k) => 0.08 + 0.13 * k });
+  t.swing({ waist: 0.95, hem: 0.07, radius: (k) => 0.08 + 0.13 * k });
   skirt(t, {
     waist: chest,
     hem: 0.065,
@@ -136,8 +136,6 @@ export const dress = (style: Moon) => (figure: Figure, id: string) => {
         'thigh',
         'knee',
         'kneeTop',
-        'shin',
-        'calf',
         'shoulders',
         'upperArm',
         'forearm',

@@ -144,7 +144,7 @@ export const dress = (style: Sea) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'knee', 'kneeTop', 'shin', 'calf'],
+      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'knee', 'kneeTop'],
     },
     { surface: 'satin' },
   );
