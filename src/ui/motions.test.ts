@@ -16,9 +16,20 @@ test.each([
   ({ phone, from, to }) => {
     Object.assign(Stage, phone);
     const screen = Object.assign(new UiNode(), STAGE);
+    screen.centerAt(phone.width / 2, phone.height / 2);
     const bar = screen.addChild(Object.assign(new UiNode(), BAR));
     bar.setXY(from.x, from.y);
     motions.hide(bar);
     expect({ x: bar.x, y: bar.y }).toEqual(to);
   },
 );
+
+test('what stands in a row in the middle of the screen waits outside of it, too', () => {
+  const row = Object.assign(new UiNode(), { width: 300, height: 60 });
+  row.centerAt(STAGE.width / 2, 700);
+  const bar = row.addChild(Object.assign(new UiNode(), BAR));
+  bar.setXY(60, 30);
+  motions.hide(bar);
+  const { x } = bar.localToGlobal(BAR.width / 2);
+  expect(x).toBeLessThan(0);
+});

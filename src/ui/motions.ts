@@ -5,7 +5,7 @@ import type { Container } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { Stage, STAGE } from '../engine/Stage.ts';
+import { Stage } from '../engine/Stage.ts';
 import { Tween } from '../engine/Tween.ts';
 import { TweenSystem } from '../engine/TweenSystem.ts';
 
@@ -97,19 +97,16 @@ async function comeHome(node: UiNode, home: Home, motion?: Promise<void>) {
   if (homes.get(node) === home) homes.delete(node);
 }
 
-/** Beyond the nearest edge of the screen or of the box it stands in, with some room for shadows. */
+/** Beyond the nearest edge of the stage, with some room for shadows, whatever it stands in. */
 function away(node: UiNode, { x, y }: Home) {
-  const box = node.parent as UiNode;
-  const isScreen = box.width >= STAGE.width && box.height >= STAGE.height;
-  // Layouts stand in the middle of larger phones.
-  const left = isScreen ? (box.width - Stage.width) / 2 : 0;
-  const top = isScreen ? (box.height - Stage.height) / 2 : 0;
-  const [right, bottom] = [box.width - left, box.height - top];
+  const { parent } = node;
+  const corner = { x: Stage.width, y: Stage.height };
+  const [start, end] = [{ x: 0, y: 0 }, corner].map((point) => parent?.toLocal(point) ?? point);
   const edges = [
-    { far: x - left, x: left - node.width, y },
-    { far: right - x, x: right + node.width, y },
-    { far: y - top, x, y: top - node.height },
-    { far: bottom - y, x, y: bottom + node.height },
+    { far: x - start.x, x: start.x - node.width, y },
+    { far: end.x - x, x: end.x + node.width, y },
+    { far: y - start.y, x, y: start.y - node.height },
+    { far: end.y - y, x, y: end.y + node.height },
   ];
   return edges.reduce((nearest, edge) => (edge.far < nearest.far ? edge : nearest));
 }

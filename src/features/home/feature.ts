@@ -15,5 +15,5 @@ export default feature({
     },
     buttonSetting: { opens: 'PanelSetting', go: () => enter.open('PanelSetting') },
   },
-  ways: { 7: () => mgrTip.showMsgTip('请点击小Orlenne，看看她会做什么？') },
+  ways: { 7: () => mgrTip.showMsgTip('点一点她，看看她会做什么？') },
 });

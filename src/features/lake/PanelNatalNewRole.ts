@@ -18,7 +18,7 @@ export class PanelNatalNewRole extends withNodes(PieceCollection, {
   override readonly PANEL_NAME = '精灵/Orlenne碎片';
 
   protected override get promise() {
-    return '集齐所有碎片, 获得Orlenne:';
+    return '集齐所有碎片, 获得伙伴:';
   }
 
   override buildUi() {

@@ -101,7 +101,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
       leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
     };
     if (this.isNatal) return leave();
-    const question = '确定要和你的本命Orlenne分开吗？';
+    const question = '先不带她回家吗？';
     mgrTip.alertPrompt(question, '提示', leave, undefined, '是', '否');
   }
 

@@ -82,7 +82,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     const { chosen } = this;
     if (!chosen || this.isDecided) return;
     if (chosen.roleId === mgrRole.getNatalRoleId()) {
-      return mgrTip.showMsgTip('已经是你的本命Orlenne了喔！');
+      return mgrTip.showMsgTip('她已经是你的伙伴了喔！');
     }
     this.isDecided = true;
     // Whoever stays with the one that she has met first has chosen, too.

@@ -147,7 +147,7 @@ export class PieceCollection extends PanelBase3D {
       Tweens.tween(button).delay(0.2).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     }
     if (bFinish) {
-      buttonSure.title = context.bRole ? '契约Orlenne' : '契约精灵';
+      buttonSure.title = context.bRole ? '结为伙伴' : '契约精灵';
       this.addEffect('eff_ui_cardsp_glow', comCenter, 2, 2.5);
       this.addEffect('eff_ui_jinghua_flare', comCenter);
     } else if (piece) {

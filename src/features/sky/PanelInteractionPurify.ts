@@ -32,7 +32,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const QUESTION = '小Orlenne还没练习完喔！确定要退出和她的互动吗？（退出会清除礼包进度）';
+const QUESTION = '她还没玩完喔！确定要退出吗？（退出会清除礼包进度）';
 const START_SOUND = 'letsGo';
 /** The moment at which pop-ups may come. */
 const FEATURES = 2;
