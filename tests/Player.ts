@@ -15,6 +15,8 @@ import { resident } from './resident.ts';
 type Place = [panel: string, name: string] | [where: Container | PointData];
 
 const FRAME = 1 / 60;
+/** The longest frame that the game takes as one. */
+const STRIDE = 0.1;
 const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'];
 /** Of so many frames one is drawn. */
 const DRAWN = 30;
@@ -172,6 +174,14 @@ export class Player {
       this.frame = (this.frame + 1) % DRAWN;
       if (this.frame) this.game.Loop.step(FRAME, UNSEEN);
       else this.page.draw();
+      await othersTurn();
+    }
+  }
+
+  /** Plays on as fast as this machine can, and sees nothing of it. */
+  async hurry(seconds: number) {
+    for (let left = seconds; left > 0; left -= STRIDE) {
+      this.game.Loop.step(STRIDE, UNSEEN);
       await othersTurn();
     }
   }

@@ -71,6 +71,14 @@ export async function toLongestRoad(page: Page) {
   );
 }
 
+/** From home to the first day of school, with everybody in the hall. */
+export async function toFullLine(page: Page) {
+  await toHome(page);
+  await page.evaluate(
+    `import('/tools/bench/fullLine.ts').then(({ enterFullLine }) => enterFullLine())`,
+  );
+}
+
 /** All layers are there, and she is dressed. */
 export async function toTryout(page: Page) {
   await wait(page, 'window.game');

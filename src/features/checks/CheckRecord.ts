@@ -6,7 +6,7 @@ import type { CheckItemFeedbackRow, CheckItemRow } from '../../core/tables/check
 import { Tools } from '../../core/Tools.ts';
 import { CheckSeats, SEATS, type SeatState } from './CheckSeats.ts';
 
-export enum E_CHECK_STATE {
+enum E_CHECK_STATE {
   /** Plays no part in this round. */
   FREE = 1,
   WAIT,
@@ -14,7 +14,7 @@ export enum E_CHECK_STATE {
   CHECKER,
 }
 
-export enum E_ITEM_HIDDING_POS {
+enum E_ITEM_HIDDING_POS {
   HAIR = 1,
   BODY,
 }

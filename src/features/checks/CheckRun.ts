@@ -6,6 +6,7 @@ import { Round } from '../../offers/Round.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import { ViewBell } from '../../people/ViewBell.ts';
 import { Director } from '../../ui/Director.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
@@ -58,7 +59,8 @@ export class CheckRun {
         (goOn) => offerRecording(screen, goOn, screen.cover),
         (goOn) => screen.reward(goOn),
       ],
-      goHome: () => PanelWarpWithAnim.warp('PanelCheckMain'),
+      // Where nobody waits, the curtain before this room has not even opened yet.
+      goHome: () => leaveFor(screen, () => PanelWarpWithAnim.warp('PanelCheckMain')),
     });
   }
 
@@ -66,7 +68,7 @@ export class CheckRun {
     return this.screen.game;
   }
 
-  async play(roleIds: number[]) {
+  async play(roleIds: number[] = []) {
     const { game, round, story } = this;
     if (!game.start(roleIds)) {
       mgrTip.showMsgTip('今天没有人排队，等会儿再来吧');

@@ -1,4 +1,5 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
@@ -8,6 +9,7 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { motions } from '../../ui/motions.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { fetchPictures } from '../../uikit/pictures.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CheckGame } from './checkGames.ts';
@@ -62,6 +64,7 @@ export class CheckScreen extends PanelBase3D {
     this.comStage.sortableChildren = true;
     this.buttonStart.visible = false;
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onMsgShowSuc });
+    this.prepareDialogs();
     this.run = new CheckRun(this);
     void this.run.play(this.context.roleIds);
   }
@@ -135,6 +138,17 @@ export class CheckScreen extends PanelBase3D {
 
   protected onRewarded(goOn: () => void, _itemId?: number) {
     goOn();
+  }
+
+  /** Fetches what dialogs will show, so that none of them opens empty. */
+  private prepareDialogs() {
+    const pupils = Object.values(db.get_course_role_db_map());
+    const faces = pupils.flatMap(({ headIcon, cardIcon, superCheckIcon }) => [
+      headIcon,
+      cardIcon,
+      superCheckIcon,
+    ]);
+    void fetchPictures([...faces, ...this.game.record.getOpenItems().map(({ icon }) => icon)]);
   }
 
   protected onMsgShowSuc({ advName, params }: AdvRequest) {

@@ -1,4 +1,5 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { Object3D } from '../../engine/nodes.ts';
 import { Director } from '../../ui/Director.ts';
@@ -6,6 +7,7 @@ import { EffectScene } from '../../ui/EffectScene.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
+import { fetchPictures } from '../../uikit/pictures.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { TRAVEL } from './checkGames.ts';
@@ -76,6 +78,8 @@ export class PanelTravelCheckMain extends withNodes(CheckScreen, {
     };
     for (const mark of [...this.ticks, ...this.crosses]) mark.visible = false;
     journeyTicket.offer(this.comUnlock, this.loaderAdTagUnlock);
+    const tickets = Object.values(db.get_travelcheck_fake_ticket_db_map());
+    void fetchPictures(tickets.map(({ icon }) => icon));
     super.buildUi();
   }
 

@@ -117,10 +117,6 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     });
   }
 
-  hideBubble() {
-    this.callIfLoaded(() => Tweens.tween(this.comBubble).to(0.3, Tweens.PROP.SCALE0).start());
-  }
-
   showArrow() {
     this.callIfLoaded(() => Tweens.tween(this.imageArrow).to(0.3, { alpha: 1 }).start());
   }

@@ -86,17 +86,17 @@ test.each([0, 1, 2, 3])(
 );
 
 test.each([
-  { case: 'the last one', pupils: 4, from: 3, then: (ids: number[]) => [4, ids[0], ids[1]] },
-  { case: 'the first one', pupils: 4, from: 1, then: (ids: number[]) => [4, ids[1], ids[2]] },
-  { case: 'nobody of them', pupils: 4, from: 0, then: (ids: number[]) => ids },
-  { case: 'one of only three', pupils: 3, from: 2, then: (ids: number[]) => [0, ids[0], ids[2]] },
-])('when $case becomes the checker, the others move up', ({ pupils, from, then }) => {
+  { case: 'the last one', pupils: 4, from: 3, after: (ids: number[]) => [4, ids[0], ids[1]] },
+  { case: 'the first one', pupils: 4, from: 1, after: (ids: number[]) => [4, ids[1], ids[2]] },
+  { case: 'nobody of them', pupils: 4, from: 0, after: (ids: number[]) => ids },
+  { case: 'one of only three', pupils: 3, from: 2, after: (ids: number[]) => [0, ids[0], ids[2]] },
+])('when $case becomes the checker, the others move up', ({ pupils, from, after }) => {
   open({ pupils });
   mgrTermBeginCheck.startTermBeginCheck(LINE);
   const before = seated();
   const checker = from ? before[from - 1] : 4;
   const spare = mgrTermBeginCheck.setStudent2Checker(checker);
-  expect(seated()).toEqual(then(before));
+  expect(seated()).toEqual(after(before));
   expect(spare).toBe(from && pupils > 3 ? 4 : 0);
   if (spare) expect(mgrTermBeginCheck.getStudentState(spare).itemId).toBeGreaterThan(0);
 });
