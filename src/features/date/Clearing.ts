@@ -1,4 +1,5 @@
 import { Tweens } from '../../core/Tweens.ts';
+import { ease } from '../../engine/ease.ts';
 import { Vector3 } from '../../engine/nodes.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { turnTo } from '../../people/turnTo.ts';
@@ -16,8 +17,8 @@ const SHADOWS = [0.25, 0.25];
 const ASIDE = 0.37;
 const TURN = 25;
 /** The way home, and how fast neighbours walk, in metres a second. */
-const HOME = new Vector3(3, 0, 0);
-const SPEED = 1.25;
+const HOME = new Vector3(2, 0, 0);
+const SPEED = 0.8;
 
 /** The clearing in the woods where outings begin and end. The heroine is there already. */
 export class Clearing {
@@ -57,6 +58,7 @@ export class Clearing {
     host.playAnim('move_move', 0.2, true);
     Tweens.tween<Model>(host).sequence(turnTo(host, HOME)).start();
     const seconds = host.position.distanceTo(HOME) / SPEED;
-    Tweens.tween(host.position).to(seconds, { x: HOME.x, z: HOME.z }).call(arrive).start();
+    const steadily = { easing: ease.linear };
+    Tweens.tween(host.position).to(seconds, { x: HOME.x }, steadily).call(arrive).start();
   }
 }
