@@ -176,3 +176,13 @@ test('The flower book knows what she has harvested, and how to go on', async () 
 });
 
 type Bag = Record<number, { amount: number } | undefined>;
+
+test('A tap costs what the button has shown, though there are no videos any more', async () => {
+  const { player, offered, has, show } = await play({ [DIAMOND]: 1000 });
+  offered.push('ad_seed_turn');
+  await show('PanelSeedDialog', { fFailed() {} });
+  offered.length = 0;
+  await player.tap('PanelSeedDialog', 'CC_buttonExtract');
+  await player.wait(5);
+  expect(has(DIAMOND)).toBe(1000);
+});

@@ -8,8 +8,7 @@ import { Group } from '../../uikit/Group.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { mgrPlant } from './mgrPlant.ts';
-import { wayToSeed } from './obtainSeed.ts';
+import type { SeedWay } from './obtainSeed.ts';
 
 /** What she gets for a video: the right to sow it, or a seed. */
 const FOR_VIDEO: Record<string, string> = { locked: '解锁', video: '获得' };
@@ -35,7 +34,7 @@ export class CustomSeedIcon extends withNodes(CustomButton, {
     dressAdTag(this.imageAd);
   }
 
-  fillData({ seedId }: { seedId: number }) {
+  fillData({ seedId, way }: { seedId: number; way: SeedWay }) {
     const { name = '', icon = '' } = db.get_seed_db(seedId) ?? {};
     const amount = BaseFacade.mItem.getItemAmount(seedId);
     this.labelName.text = name;
@@ -43,7 +42,6 @@ export class CustomSeedIcon extends withNodes(CustomButton, {
     this.labelCount.text = amount;
     this.labelCount.visible = amount > 0;
 
-    const way = mgrPlant.isSeedUnlocked(seedId) ? wayToSeed(seedId) : 'locked';
     this.lock1.visible = this.lock2.visible = way === 'locked';
     this.groupAd.visible = way in FOR_VIDEO;
     this.labelAdTip.text = FOR_VIDEO[way] ?? '';

@@ -244,7 +244,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
 
   private offer(soil: Soil) {
     const { soilId } = soil;
-    const isForVideo = mgrAdv.checkActive('unlick_soil', false, soilId);
+    const { isForVideo } = soil.stateUI;
     Director.openPanel(isForVideo ? 'PanelAdUnlockSoilDialog' : 'PanelUnlockSoilDialog', {
       soildId: soilId,
       unlockSuc: (isFree?: boolean) => this.celebrate(soil, soil.unlock(isFree)),

@@ -21,7 +21,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CustomSeedIcon } from './CustomSeedIcon.ts';
 import { mgrPlant } from './mgrPlant.ts';
-import { buySeed, wayToSeed } from './obtainSeed.ts';
+import { buySeed, wayToSeed, type SeedWay } from './obtainSeed.ts';
 import { payTurn, priceOfTurn, turnWheel, type Turn } from './turnWheel.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -60,6 +60,9 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
   private readonly seedIds = Object.values(db.get_seed_db_map())
     .map(({ id }) => id)
     .filter((seedId) => mgrPlant.isSeedResOpened(seedId));
+  /** What the buttons say, and so what a tap costs, whatever has changed since. */
+  private readonly ways = new Map<number, SeedWay>();
+  private price = priceOfTurn();
   /** The wheel still turns, but she has it already. */
   private turn?: Turn;
 
@@ -87,18 +90,19 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
 
   on_click_buttonExtract() {
     if (this.turn || this.isClosing) return;
-    const price = priceOfTurn();
+    const { price } = this;
     if (price === 'video') this.watch('ad_seed_turn');
     else if (payTurn(price)) this.spin();
     else mgrTip.alertNotEnough(DIAMOND, true, false);
   }
 
   private refresh() {
+    for (const seedId of this.seedIds) this.ways.set(seedId, wayToSeed(seedId));
     this.listSeed.fill(this.seedIds, {
-      draw: (cell: CustomSeedIcon, seedId) => cell.fillData({ seedId }),
+      draw: (cell: CustomSeedIcon, seedId) => cell.fillData({ seedId, way: this.wayTo(seedId) }),
       tap: (seedId) => this.choose(seedId),
     });
-    const price = priceOfTurn();
+    const price = (this.price = priceOfTurn());
     const isHeadline = cop_db.ad_flag_style === 1;
     this.imageTurnFree.visible = price === 'ticket';
     this.imageTurnAd.visible = price === 'video' && !isHeadline;
@@ -109,13 +113,17 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
 
   private choose(seedId: number) {
     if (this.isClosing) return;
-    if (!mgrPlant.isSeedUnlocked(seedId)) return this.watch('unlock_seed', seedId);
+    const way = this.wayTo(seedId);
+    if (way === 'locked') return this.watch('unlock_seed', seedId);
 
     mgrGuide.sendGuideMsg('PanelSeedDialog.clickButtonSow');
-    const way = wayToSeed(seedId);
     if (way === 'bag') this.sow(seedId);
     else if (way === 'video') this.watch('free_seed', seedId);
     else buySeed(seedId, () => this.sow(seedId));
+  }
+
+  private wayTo(seedId: number) {
+    return this.ways.get(seedId) ?? wayToSeed(seedId);
   }
 
   /** If she has closed it meanwhile, the seed stays in her bag. */
@@ -136,8 +144,8 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
 
     if (advName === 'unlock_seed') mgrPlant.unlockSeed(seedId);
     BaseFacade.mItem.addItem(seedId, 1, advName === 'unlock_seed' ? '解锁种子' : '免费种子');
+    this.refresh();
     if (advName === 'free_seed') this.choose(seedId);
-    else this.refresh();
   }
 
   /** It is paid. The hand goes round once, and on to the sector that luck has chosen. */

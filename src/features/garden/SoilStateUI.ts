@@ -19,6 +19,7 @@ const WISHES: Record<E_PLANT_STATE, string> = {
   [E_PLANT_STATE.mature]: 'harvest',
   [E_PLANT_STATE.wait_one_key_harvest]: 'one_key_harverst',
 };
+const FOR_GOLD = 'unlock';
 const PLATE = 'probg';
 const RING = 'profg';
 /** The ring does not reach the edges of its picture. */
@@ -50,6 +51,11 @@ export class SoilStateUI extends Group {
     this.material.renderQueue = 3001;
     this.add(new Mesh(SHAPE, this.material));
     Scripts.add(this, new FacePlayer());
+  }
+
+  /** The lock of the plot says that a video opens it, and not gold. */
+  get isForVideo() {
+    return this.lock !== undefined && this.lock !== FOR_GOLD;
   }
 
   update(soilId: number) {
@@ -103,7 +109,7 @@ class FacePlayer extends Script<SoilStateUI> {
 const wishOf = ({ state, bOperate }: PlantState) => (bOperate ? 'up' : WISHES[state]);
 
 function lockOf(soilId: number) {
-  if (!mgrAdv.checkActive('unlick_soil', false, soilId)) return 'unlock';
+  if (!mgrAdv.checkActive('unlick_soil', false, soilId)) return FOR_GOLD;
   return cop_db.ad_flag_style === 1 ? 'unlock_ad_headline' : 'unlock_ad';
 }
 

@@ -3,10 +3,14 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { mgrPlant } from './mgrPlant.ts';
 
-/** How she gets a seed that she wants to sow: from her bag, for a video, or for what `pay_db` asks. */
-export type SeedWay = 'bag' | 'video' | 'price';
+/**
+ * How she gets a seed that she wants to sow: from her bag, for a video, or for what `pay_db` asks. A locked one
+ * must be unlocked by a video first. It changes with time: screens keep the way that they have shown.
+ */
+export type SeedWay = 'locked' | 'bag' | 'video' | 'price';
 
 export function wayToSeed(seedId: number): SeedWay {
+  if (!mgrPlant.isSeedUnlocked(seedId)) return 'locked';
   if (BaseFacade.mItem.isOwned(seedId)) return 'bag';
   return mgrPlant.getAdSeedIds().includes(seedId) ? 'video' : 'price';
 }
