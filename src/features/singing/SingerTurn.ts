@@ -181,6 +181,8 @@ export class SingerTurn {
     this.singer.view.pupil.playAnimation('check2', false, () =>
       this.singer.playAnimation(E_COURSE_ANI.IDLE),
     );
+    if (this.record?.congnitionType !== GOOD) return;
+    for (const student of this.audience) student.playAnimation('clap');
   }
 
   private endSong() {
