@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { Loop } from '../engine/Loop.ts';
 import { Stage, STAGE } from '../engine/Stage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { motions } from './motions.ts';
@@ -32,4 +33,22 @@ test('what stands in a row in the middle of the screen waits outside of it, too'
   motions.hide(bar);
   const { x } = bar.localToGlobal(BAR.width / 2);
   expect(x).toBeLessThan(0);
+});
+
+test.each([
+  { when: 'later', after: 1 },
+  { when: 'on its way', after: 0.1 },
+])('what has vanished pops up as large as it was, also $when', async ({ after }) => {
+  const bubble = Object.assign(new UiNode(), BAR);
+  const play = async (seconds: number) => {
+    Loop.skip(seconds);
+    await new Promise((done) => setTimeout(done));
+  };
+  void motions.vanish(bubble);
+  await play(after);
+  expect(bubble.visible).toBe(after < 0.2);
+  bubble.visible = true;
+  void motions.pop(bubble);
+  await play(2);
+  expect([bubble.visible, bubble.scale.x]).toEqual([true, 1]);
 });

@@ -57,10 +57,11 @@ export const motions = {
     return comeHome(node, home, Tween.to(node, { scale: home.size }, timing));
   },
 
-  /** Shrinks to nothing, until it pops up again as large as it was. */
-  vanish(node: UiNode) {
-    leaveHome(node);
-    return Tween.to(node, { scale: 0 }, { seconds: 0.2, ease: ease.quadIn });
+  /** Shrinks to nothing and hides. When it is shown again, it pops up as large as it was. */
+  async vanish(node: UiNode) {
+    const home = leaveHome(node);
+    await Tween.to(node, { scale: 0 }, { seconds: 0.2, ease: ease.quadIn });
+    if (homes.get(node) === home) node.visible = false;
   },
 
   /** Says no. */
