@@ -11,7 +11,7 @@ const JITTER = 2;
 /** So that a byte that was divided by 255 is the same again. */
 const ROUNDING = 1e-6;
 
-type Tiling = Partial<Pick<PaintMaterial, 'paintTilingOffset'>>;
+type Manner = Partial<Pick<PaintMaterial, 'paintTilingOffset' | 'isCloth' | 'hasMotifs'>>;
 
 /** Stamps pictures on a canvas. Places on it go from 0 to 1, from its upper left corner. */
 export class PaintBrush {
@@ -100,7 +100,7 @@ export class PaintBrush {
   }
 
   /** The canvas becomes a page with paint on it, where the mask lets that through. */
-  compose(shaderParam: Pick<PaintMaterial, 'pageBase' | 'paintMask' | 'paintTexture'> & Tiling) {
+  compose(shaderParam: Pick<PaintMaterial, 'pageBase' | 'paintMask' | 'paintTexture'> & Manner) {
     const { paintCavas: canvas, sheet } = this;
     if (!canvas) return;
     const { width, height } = canvas;

@@ -7,6 +7,41 @@ const shader = picture(/* glsl */ `
 uniform sampler2D u_PageBase, u_PaintMask, u_PaintTexture;
 uniform vec4 u_PaintTilingOffset;
 
+// Where the motifs of prints stand: two in a row, and those of each second row between them.
+const vec2 FIRST = vec2(-0.0125, 0.2375);
+
+/** How much paint lies there. */
+float maskAt(vec2 uv) {
+  vec4 mask = texture(u_PaintMask, uv);
+  #ifdef CLOTH
+  // Beside the cloth it is what the next thread has, or its seams would shine through.
+  if (mask.g < 0.5) {
+    vec2 pixel = 1.0 / vec2(textureSize(u_PaintMask, 0));
+    for (int i = 0; i < 16; i++) {
+      float turn = float(i) * 0.785398;
+      vec2 way = vec2(cos(turn), sin(turn)) * (i < 8 ? 2.0 : 5.0);
+      mask = max(mask, texture(u_PaintMask, uv + way * pixel));
+    }
+  }
+  #endif
+  return min(mask.a, 1.0);
+}
+
+#ifdef MOTIFS
+/** A motif is there as a whole or not at all. */
+float motifAt(vec2 uv) {
+  vec2 place = tiled(uv, u_PaintTilingOffset);
+  float row = floor(place.y * 2.0);
+  float first = FIRST.x + 0.25 * mod(row, 2.0);
+  float column = floor((place.x - first) * 2.0 + 0.5);
+  vec2 middle = vec2(first + column * 0.5, row * 0.5 + FIRST.y);
+  vec2 at = uv + (middle - place) / u_PaintTilingOffset.xy;
+  // One that is cut by a seam has its middle on the other side.
+  bool isHere = texture(u_PaintMask, at).g > 0.5;
+  return isHere ? step(0.5, maskAt(at)) : maskAt(uv);
+}
+#endif
+
 vec4 seen() {
   vec4 page = vec4(0.0);
   #ifdef PAGE
@@ -15,7 +50,11 @@ vec4 seen() {
   #if defined(MASK) && defined(PAINT)
   vec4 paint = texture(u_PaintTexture, tiled(vUv, u_PaintTilingOffset));
   paint.rgb *= paint.a;
-  paint *= min(texture(u_PaintMask, vUv).a, 1.0);
+  #ifdef MOTIFS
+  paint *= motifAt(vUv);
+  #else
+  paint *= maskAt(vUv);
+  #endif
   page = page * (1.0 - paint.a) + paint;
   #endif
   return page;
@@ -26,6 +65,10 @@ const values = {
   paintMask: value.picture('u_PaintMask', 'MASK'),
   paintTexture: value.picture('u_PaintTexture', 'PAINT'),
   paintTilingOffset: value.tiling('u_PaintTilingOffset'),
+  /** The mask comes from a \`ClothBrush\`. */
+  isCloth: value.flag('CLOTH'),
+  /** What is printed shows whole motifs. */
+  hasMotifs: value.flag('MOTIFS'),
 };
 
 /** Puts paint on a canvas where a mask lets it through, and leaves the rest as it was. */

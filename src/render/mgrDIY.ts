@@ -14,7 +14,6 @@ import { Tools } from '../core/Tools.ts';
 import type { RenderTexture } from '../engine/RenderTexture.ts';
 
 const PART_DATA_PREFIX = '__PART_DATA_PREFIX__';
-const [DIY_WIDTH, DIY_HEIGHT] = [870, 435];
 
 type Id = string | number;
 type Layer = 1 | 2;
@@ -33,6 +32,9 @@ interface Painting {
  * next start. Paintings are large, so each has an entry of its own on the device.
  */
 export class mgrDIY extends Manager {
+  /** Pixels of the canvases. */
+  static readonly WIDTH = 870;
+  static readonly HEIGHT = 435;
   protected static override saved = this.fresh();
   /** Those that somebody has asked for. */
   private static partPaintDatas: Record<Id, Painting | undefined> = {};
@@ -126,8 +128,8 @@ export class mgrDIY extends Manager {
 /** Nothing if the text is damaged. */
 function decode(text = ''): Texture | undefined {
   const pixels = text && Tools.decompressArr(Base64.decodeToUnit8Array(text));
-  if (!pixels || pixels.length !== DIY_WIDTH * DIY_HEIGHT * 4) return undefined;
-  const texture = new DataTexture(pixels, DIY_WIDTH, DIY_HEIGHT);
+  if (!pixels || pixels.length !== mgrDIY.WIDTH * mgrDIY.HEIGHT * 4) return undefined;
+  const texture = new DataTexture(pixels, mgrDIY.WIDTH, mgrDIY.HEIGHT);
   texture.wrapS = texture.wrapT = RepeatWrapping;
   texture.magFilter = LinearFilter;
   texture.minFilter = LinearMipmapLinearFilter;

@@ -31,8 +31,8 @@ export class PanelDialog extends withNodes(PanelBase, {
   CC_buttonNo: Button,
   CC_buttonYes: Button,
 }) {
-  static override readonly sourceName = 'ui://base/PanelDialog';
-  override readonly PANEL_NAME = '通用提示弹窗';
+  static override readonly sourceName: string = 'ui://base/PanelDialog';
+  override readonly PANEL_NAME: string = '通用提示弹窗';
   override panelLayer = LAYERS.prompts;
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelDialog'];

@@ -49,7 +49,8 @@ export interface MakeClothesModelRow {
 export interface MakeClothesStyleRow {
   id: number;
   partId: number;
-  modelId: number;
+  /** Of the pattern. */
+  modelId: string;
   colorId: number;
   printingId: number;
   decorativeId: number;

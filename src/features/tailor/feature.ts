@@ -4,18 +4,17 @@ import { enter } from '../../ui/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
+import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewMakeCloth: PreviewContext;
-    // The game does not have these yet. Each takes its line along into its own file.
-    PanelMakeClothMain: void;
-    PanelDiyDialog: Panels['PanelDialog'];
   }
 }
 
 /** The shop where the player makes clothes for others, and paints them. */
 export default feature({
+  managers: [mgrMakeClothMain],
   doors: { buttonMakeCloth: { opens: 'PanelMakeClothMain' } },
   ways: { 24: () => enter.warp('PanelMakeClothMain') },
   previews: {

@@ -96,7 +96,7 @@ const LINKS = `
   travelcheck_role_action_db: clickActions > travelcheck_role_action_db, soundIds > sound_db
   travelcheck_config_db: rewardPartIds > part_db, suitId > suit_db, unlockNeedItemId > bag
 
-  make_clothes_style_db: partId > part_db, modelId > make_clothes_model_db
+  make_clothes_style_db: partId > part_db, modelId > model_db
   make_clothes_style_db: colorId > paint_color_db, printingId > paint_print_db
   make_clothes_style_db: decorativeId > paint_hangings_db
   make_clothes_model_db: unlockItemId > bag, modelId > model_db

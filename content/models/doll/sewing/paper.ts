@@ -1,8 +1,8 @@
 // Garments that players paint: everything lies flat on one canvas, twice as wide as high.
 
 import type { Part } from '../base/glb.ts';
-import { type V2, type V3, sub } from '../base/math.ts';
-import { Mesh } from '../base/mesh.ts';
+import { type V2, lerp, sub } from '../base/math.ts';
+import { Mesh, type Vert } from '../base/mesh.ts';
 import { paint } from '../base/textures.ts';
 import type { Tailor } from './tailor.ts';
 
@@ -21,15 +21,25 @@ const canvas = () =>
       .join('')}</g>`,
   );
 
+/**
+ * How far from the middle a point lies on the table. Cloth that goes round the body is unrolled, or prints
+ * would be drawn out into stripes at its sides.
+ */
+function width({ p: [x, , z], bones }: Vert) {
+  if (/Arm|Forearm|Hand/.test(bones[0]?.[0] ?? '')) return x + Math.sign(x) * 0.05;
+  const around = Math.sign(x) * Math.hypot(x, z) * Math.atan2(Math.abs(x), Math.abs(z));
+  return lerp(x, around, 0.6);
+}
+
 /** Front on the left half, back on the right; triangles on the border belong to one of them. */
 function layFlat(mesh: Mesh): Mesh {
-  const [low, high] = [Math.min, Math.max].map((pick) =>
-    [0, 1].map((k) => mesh.verts.reduce((x, v) => pick(x, v.p[k]), mesh.verts[0].p[k])),
-  );
-  const scale = 0.95 / Math.max(high[0] - low[0], high[1] - low[1]);
-  const place = (p: V3, back: boolean): V2 => [
-    back ? 0.75 - (p[0] * scale) / 2 : 0.25 + (p[0] * scale) / 2,
-    0.5 - (p[1] - (low[1] + high[1]) / 2) * scale,
+  const reach = Math.max(...mesh.verts.map((vert) => Math.abs(width(vert))));
+  const heights = mesh.verts.map(({ p }) => p[1]);
+  const [low, high] = [Math.min(...heights), Math.max(...heights)];
+  const scale = 0.95 / Math.max(2 * reach, high - low);
+  const place = (vert: Vert, back: boolean): V2 => [
+    (back ? 0.75 : 0.25) + ((back ? -1 : 1) * width(vert) * scale) / 2,
+    0.5 - (vert.p[1] - (low + high) / 2) * scale,
   ];
   const flat = new Mesh();
   const copies = new Map<string, number>();
@@ -42,7 +52,7 @@ function layFlat(mesh: Mesh): Mesh {
       const key = `${j}${back}`;
       if (!copies.has(key)) {
         copies.set(key, flat.verts.length);
-        flat.verts.push({ ...mesh.verts[j], uv: place(mesh.verts[j].p, back) });
+        flat.verts.push({ ...mesh.verts[j], uv: place(mesh.verts[j], back) });
       }
       flat.tris.push(copies.get(key)!);
     }

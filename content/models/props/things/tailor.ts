@@ -1,5 +1,5 @@
 /** The tailor's tools. */
-import { TAU } from '../../doll/base/math.ts';
+import { Path, TAU, type V3 } from '../../doll/base/math.ts';
 import { Mesh, rgb, sheet } from '../../doll/base/mesh.ts';
 import { blob, tube } from '../../doll/base/shapes.ts';
 import { makeBlossom } from '../../doll/sewing/bow.ts';
@@ -22,23 +22,11 @@ export function rack(): Thing {
       color: () => rgb(wood),
     },
   );
-  const hook = tube(
-    way('0,1.1,-.005 0,1.15,-.005 .03,1.18,-.005 .02,1.22,-.005 -.015,1.215,-.005'),
-    () => 0.005,
-    14,
-    6,
-    {
-      color: () => rgb(GOLD),
-    },
-  );
   const stand = lathe(
-    `0 1.3 ${GOLD}, .02 1.285, .026 1.265, .014 1.245, .014 1.245 ${wood}, .013 .9, .015 .3, .02 .12,
+    `0 1.125 ${GOLD}, .014 1.115, .018 1.1, .012 1.085, .012 1.085 ${wood}, .013 .9, .015 .3, .02 .12,
      .03 .08 ${GOLD}, .03 .07, .03 .07 #fff3f0, .12 .05, .2 .03, .21 .012, .2 0`,
     24,
   );
-  const arm = tube(way('0,1.2,-.1 0,1.24,-.07 0,1.235,-.03 0,1.21,0'), () => 0.008, 10, 6, {
-    color: () => rgb(GOLD),
-  });
   const feet = ring(
     5,
     () =>
@@ -48,31 +36,38 @@ export function rack(): Thing {
       ),
     36,
   );
-  const mesh = put(stand, [0, 0, -0.1]).add(hanger, hook, arm, put(feet, [0, 0, -0.1]));
+  const mesh = put(stand, [0, 0, -0.005]).add(hanger, put(feet, [0, 0, -0.005]));
   return { parts: [{ name: 'yijia', pieces: [{ mesh, surface: 'shiny' }] }] };
 }
 
-/** It sprays away from the player. The bottle takes the colour of its paint. */
+/**
+ * It sprays away from the player, up and to the left of her hand, so that she sees what she sprays. The
+ * bottle below it takes the colour of its paint.
+ */
 export function sprayGun(): Thing {
-  const bottle = lathe('.024 .05 #ffffff, .036 .044, .043 .02, .043 -.03, .036 -.046, 0 -.05', 18);
+  const bottle = lathe(
+    '0 .05 #ffffff, .02 .05, .036 .044, .043 .02, .043 -.03, .036 -.046, 0 -.05',
+    18,
+  );
+  const [TIP, BUTT]: V3[] = [
+    [-0.095, 0.125, -0.06],
+    [-0.012, 0.03, 0],
+  ];
+  const along = (part: number): V3 => TIP.map((x, k) => BUTT[k] + (x - BUTT[k]) * part) as V3;
+  const barrel = (from: number, to: number, radius: (k: number) => number, color: string) =>
+    tube(new Path([along(from), along((from + to) / 2), along(to)]), radius, 8, 14, {
+      color: () => rgb(color),
+    });
   const gun = new Mesh().add(
+    barrel(0, 0.72, (k) => 0.022 - 0.007 * k, '#fff6f4'),
+    barrel(0.7, 0.98, (k) => 0.015 - 0.007 * k, GOLD),
+    barrel(0.3, 0.38, () => 0.022, '#ff8fb2'),
     put(
-      lathe(
-        `0 .085 ${GOLD}, .012 .08, .014 .05, .014 .05 #fff6f4, .024 .04, .026 -.02, .02 -.05, 0 -.055`,
-        16,
-      ),
-      [0, 0.02, -0.01],
-      [-90, 0, 0],
+      blob([0, 0, 0], [0.018, 0.05, 0.021], 10, 8, rgb('#ff8fb2')),
+      [0.008, -0.008, 0.012],
+      [-10, 0, 24],
     ),
-    put(
-      blob([0, 0, 0], [0.017, 0.052, 0.02], 10, 8, rgb('#ff8fb2')),
-      [0, -0.045, 0.035],
-      [-18, 0, 0],
-    ),
-    tube(way('0,-.012,-.005 0,-.04,-.012 0,-.05,.006'), () => 0.0045, 8, 6, {
-      color: () => rgb(GOLD),
-    }),
-    put(heart([0, 0, 0], 0.015, '#ffffff'), [0.026, 0.02, 0], [0, 90, 0]),
+    put(heart([0, 0, 0], 0.013, '#ffffff'), [-0.035, 0.052, 0.012]),
   );
   return {
     parts: [
@@ -82,10 +77,10 @@ export function sprayGun(): Thing {
         children: [
           {
             name: 'bottle',
-            at: [0, 0.085, 0.005],
+            at: [0.03, -0.085, 0.005],
             pieces: [{ name: 'pt_c', mesh: bottle, surface: 'satin', picture: white() }],
           },
-          { name: 'guadian_eff', at: [0, 0.02, -0.1] },
+          { name: 'guadian_eff', at: TIP },
         ],
       },
     ],

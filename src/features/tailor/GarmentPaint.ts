@@ -1,0 +1,140 @@
+import { ResLoader } from '../../core/ResLoader.ts';
+import {
+  Vector4,
+  type Camera,
+  type SkinnedMesh,
+  type Texture3D,
+  type Vector3,
+} from '../../engine/nodes.ts';
+import type { BagMaterial } from '../../render/BagMaterial.ts';
+import { ClothBrush } from '../../render/ClothBrush.ts';
+import { mgrDIY } from '../../render/mgrDIY.ts';
+import { PaintBrush } from '../../render/PaintBrush.ts';
+import { PaintCavas } from '../../render/PaintCavas.ts';
+
+/** A picture that repeats all over the cloth, wherever the brush lets it through. */
+export interface Paint {
+  kind: 'color' | 'print';
+  image: string;
+  tiling: readonly number[];
+}
+
+/** One of the two layers of paint, of which each new paint lies over all earlier ones. */
+interface Layer {
+  /** What was there before the present paint. */
+  page: PaintCavas;
+  /** The same with the present paint. */
+  shown: PaintCavas;
+  isFresh: boolean;
+}
+
+const takeCanvas = () => PaintCavas.createCavas(mgrDIY.WIDTH, mgrDIY.HEIGHT);
+const takeLayer = (): Layer => ({ page: takeCanvas(), shown: takeCanvas(), isFresh: false });
+
+/** Where the paint goes that the player sprays and rolls on a garment: colours, and prints above them. */
+export class GarmentPaint {
+  private readonly layers = { color: takeLayer(), print: takeLayer() };
+  /** Where the present paint is. */
+  private readonly mask = takeCanvas();
+  private readonly brush = new PaintBrush();
+  private readonly cloth = new ClothBrush();
+  private material?: BagMaterial;
+  private paint?: Paint;
+  private texture?: Texture3D;
+  private brushes = 0;
+  /** The present paint has been used. */
+  private isWet = false;
+
+  constructor() {
+    const { color, print } = this.layers;
+    for (const canvas of [color.page, color.shown]) this.brush.resetWidthWhite(canvas);
+    for (const canvas of [print.page, print.shown, this.mask]) this.brush.reset(canvas);
+  }
+
+  /** From now on this garment shows it. */
+  wear(cloth: SkinnedMesh, material: BagMaterial) {
+    this.cloth.take(cloth);
+    this.material = material;
+    material.paintLayer1TilingOffset.set(1, 1, 0, 0);
+    material.paintLayer2TilingOffset.set(1, 1, 0, 0);
+    this.show();
+  }
+
+  /** The next paint. What is there dries. */
+  take(paint: Paint) {
+    for (const layer of Object.values(this.layers)) {
+      if (layer.isFresh) [layer.page, layer.shown] = [layer.shown, layer.page];
+      layer.isFresh = false;
+    }
+    this.brush.reset(this.mask);
+    this.paint = paint;
+    this.isWet = false;
+    this.texture = undefined;
+    ResLoader.loadTexture2D(paint.image, (texture) => {
+      if (paint !== this.paint) return;
+      this.texture = texture;
+      // The player may have begun already.
+      if (this.isWet) this.compose();
+    });
+  }
+
+  /** With this brush, so many metres from its middle to its edge. */
+  useBrush(picture: string, reach: number) {
+    const wish = ++this.brushes;
+    ResLoader.loadTexture2D(picture, (texture) => {
+      if (!texture || wish !== this.brushes) return;
+      this.cloth.picture = texture;
+      this.cloth.reach = reach;
+    });
+  }
+
+  /** Paints at these places of the scene, seen from there. */
+  touch(places: readonly Vector3[], eye: Camera) {
+    if (!this.paint || !places.length) return;
+    this.cloth.paint(this.mask, places, eye);
+    this.isWet = true;
+    this.compose();
+  }
+
+  get colors() {
+    return newest(this.layers.color);
+  }
+  get prints() {
+    return newest(this.layers.print);
+  }
+
+  destroy() {
+    const { color, print } = this.layers;
+    for (const canvas of [color.page, color.shown, print.page, print.shown, this.mask]) {
+      PaintCavas.recoverCavas(canvas);
+    }
+    this.paint = undefined;
+    this.cloth.destroy();
+    this.brush.destroy();
+  }
+
+  private compose() {
+    const { brush, mask, paint, texture: paintTexture } = this;
+    if (!paint || !paintTexture) return;
+    const layer = this.layers[paint.kind];
+    brush.paintCavas = layer.shown;
+    brush.compose({
+      pageBase: layer.page.map,
+      paintMask: mask.map,
+      paintTexture,
+      paintTilingOffset: new Vector4().fromArray(paint.tiling),
+      isCloth: true,
+      hasMotifs: paint.kind === 'print',
+    });
+    layer.isFresh = true;
+    this.show();
+  }
+
+  private show() {
+    if (!this.material) return;
+    this.material.paintLayer1Texture = this.colors.map;
+    this.material.paintLayer2Texture = this.prints.map;
+  }
+}
+
+const newest = ({ isFresh, shown, page }: Layer) => (isFresh ? shown : page);

@@ -1,0 +1,196 @@
+import { db } from '../../core/db.ts';
+import { Mathf } from '../../core/Mathf.ts';
+import type { Effect } from '../../engine/effects/Effect.ts';
+import type { PointData } from '../../engine/nodes.ts';
+import type { SceneView } from '../../engine/SceneView.ts';
+import { Script } from '../../engine/Script.ts';
+import { Stage } from '../../engine/Stage.ts';
+import { playEffect } from '../../render/playEffect.ts';
+import { UVPickerByMesh } from '../../render/UVPickerByMesh.ts';
+import { onStroke } from '../../uikit/touch.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
+import type { DressStand } from './DressStand.ts';
+import type { GarmentPaint } from './GarmentPaint.ts';
+import { PaintTool } from './PaintTool.ts';
+
+/** Of the spray gun: their pictures, and metres from the middle to the edge. */
+export const BRUSHES = {
+  soft: ['res/paint/paint_brush/brush01.png', 0.085],
+  hard: ['res/paint/paint_brush/brush02.png', 0.055],
+} as const;
+const ROLLER = 0.065;
+
+/** Pixels of the stage from one dab of paint to the next. */
+const STEP = 16;
+/** Degrees a second that the stand turns while one paints at the edge of the screen. */
+const SPIN = 480;
+/** Metres that it gives way to a finger that is far up or down, and how quickly. */
+const [RISE, PACE] = [0.1, 6];
+/** Where the front of a garment hangs, for a tip that points past it. */
+const FRONT = 0.06;
+/** Pixels of the stage in which the pattern runs once round the roller. */
+const ROUND = 400;
+
+interface Workshop {
+  readonly scene3DBack: SceneView;
+  readonly stand: DressStand;
+  readonly paint: GarmentPaint;
+  /** The player has begun to paint. */
+  onPaint(): void;
+}
+
+/** Takes a tool wherever the finger goes that has seized its handle, and paints where its tip points. */
+export class Painter extends Script<UiNode> {
+  private tool?: PaintTool;
+  private kind?: 'color' | 'print';
+  private spray?: Effect;
+  private isPainting = false;
+  /** Where the finger has been since the last frame. */
+  private fresh: PointData[] = [];
+  private finger: PointData = { x: 0, y: 0 };
+  /** Where the last dab is, and how far it is from the eye. */
+  private last?: PointData & { far: number };
+
+  constructor(private readonly workshop: Workshop) {
+    super();
+  }
+
+  override awake() {
+    onStroke(this.node, {
+      begin: () => {
+        this.isPainting = this.tool !== undefined;
+        this.last = undefined;
+        if (!this.isPainting) return;
+        this.workshop.onPaint();
+        this.spray?.restart();
+      },
+      follow: (places) => {
+        if (this.isPainting) this.fresh.push(...places);
+      },
+      end: () => this.stop(),
+    });
+  }
+
+  /** The spray gun with this colour, or the roller with this print. */
+  take(kind: 'color' | 'print', id: number) {
+    this.stop();
+    this.kind = kind;
+    if (kind === 'color') this.takeColor(id);
+    else this.takePrint(id);
+  }
+
+  useBrush(name: keyof typeof BRUSHES) {
+    const [picture, reach] = BRUSHES[name];
+    this.workshop.paint.useBrush(picture, reach);
+  }
+
+  putAway() {
+    this.stop();
+    void this.tool?.putAway();
+    this.tool = this.spray = undefined;
+  }
+
+  override update(seconds: number) {
+    if (!this.isPainting) return;
+    this.paintOn();
+    const { finger, last } = this;
+    const { stand } = this.workshop;
+    const side = 1 - (2 * (last?.x ?? 0)) / Stage.width;
+    stand.angles.y += SPIN * side * Math.abs(side) * seconds;
+    const high = Mathf.clamp((Stage.height * 0.4 - finger.y) / 200, -1, 1);
+    stand.position.y += (-RISE * high - stand.position.y) * Math.min(1, PACE * seconds);
+  }
+
+  private takeColor(id: number) {
+    const row = db.get_paint_color_db(id);
+    if (!row) return;
+    const { paint: image, tillingOffset: tiling, color } = row;
+    this.workshop.paint.take({ kind: 'color', image, tiling });
+    const tool = this.hold('penguan');
+    this.spray ??= spraying(tool);
+    const [r, g, b] = color;
+    this.spray.tint(`#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`);
+    tool.dye('pt_c', color);
+  }
+
+  private takePrint(id: number) {
+    const row = db.get_paint_print_db(id);
+    if (!row) return;
+    const { paint: image, tillingOffset2: tiling, brush } = row;
+    this.workshop.paint.take({ kind: 'print', image, tiling });
+    this.workshop.paint.useBrush(brush, ROLLER);
+    this.hold('guntong').show('sz_st', image);
+  }
+
+  private hold(modelId: 'penguan' | 'guntong') {
+    if (this.tool) return this.tool;
+    const tool = (this.tool = new PaintTool(this.workshop.scene3DBack, modelId));
+    const { x, y } = this.node.localToGlobal();
+    tool.holdAt({ x: x + 200, y });
+    tool.rest({ x, y });
+    return tool;
+  }
+
+  /** Lays the tool back. */
+  private stop() {
+    if (!this.isPainting) return;
+    this.paintOn();
+    this.isPainting = false;
+    this.spray?.stop();
+    this.tool?.rest(this.node.localToGlobal());
+  }
+
+  /** All the way since the last frame, without a gap. */
+  private paintOn() {
+    const { tool, workshop, kind, finger: before, fresh } = this;
+    if (!tool) return;
+    const places = fresh.length ? fresh : [before];
+    this.fresh = [];
+    const finger = (this.finger = places[places.length - 1]);
+    if (kind === 'print' && this.last) tool.roll((finger.y - before.y) / ROUND);
+    tool.holdAt(finger);
+    const { x, y } = tool.aim;
+    const way = places.map((place) => ({ x: place.x + x - finger.x, y: place.y + y - finger.y }));
+    workshop.paint.touch(this.dabsAlong(way), workshop.scene3DBack.camera);
+  }
+
+  private dabsAlong(way: PointData[]) {
+    const view = this.workshop.scene3DBack;
+    const end = way[way.length - 1];
+    const far = this.farAt(end);
+    const start = this.last?.far ?? far;
+    let from: PointData = this.last ?? way[0];
+    const dabs = way.flatMap((to, i) => {
+      const { x, y } = from;
+      const steps = Math.max(1, Math.ceil(Math.hypot(to.x - x, to.y - y) / STEP));
+      from = to;
+      return Array.from({ length: steps }, (_, step) => {
+        const part = (step + 1) / steps;
+        const { origin, direction } = view.aim({
+          x: Mathf.lerp(x, to.x, part),
+          y: Mathf.lerp(y, to.y, part),
+        });
+        return origin
+          .clone()
+          .addScaledVector(direction, Mathf.lerp(start, far, (i + part) / way.length));
+      });
+    });
+    this.last = { ...end, far };
+    return dabs;
+  }
+
+  /** How far the cloth is from the eye there, or would be if it went on. */
+  private farAt(place: PointData) {
+    const ray = this.workshop.scene3DBack.aim(place).clone();
+    const { dis } = UVPickerByMesh.pick(ray, this.workshop.stand.cloth);
+    return dis ?? (FRONT - ray.origin.z) / ray.direction.z;
+  }
+}
+
+/** Paint flies out of its tip, away from the player. */
+function spraying(tool: PaintTool) {
+  const spray = playEffect(tool.tip, 'e_penwu');
+  spray.angles.y = 180;
+  spray.stop();
+  return spray;
+}

@@ -1,0 +1,250 @@
+import { db } from '../../core/db.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
+import { startRecording } from '../../offers/offerRecording.ts';
+import { effects } from '../../ui/effects.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { onStroke } from '../../uikit/touch.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { DressStand } from './DressStand.ts';
+import { finishWork } from './finishWork.ts';
+import { GarmentPaint } from './GarmentPaint.ts';
+import { Painter, type BRUSHES } from './Painter.ts';
+import { LESSONS, Shelves, SHELVES } from './Shelves.ts';
+import { isLocked, KINDS, suppliesOf, type Kind, type Supply } from './supplies.ts';
+import { WISH, Wish } from './Wish.ts';
+import type { Order, Work } from './Work.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelDIYOperationMain: {
+      /** For whom it is made. */
+      roleId: number;
+      /** What was asked for. */
+      styleId: number;
+      /** The customer who waits in the shop. Without one the player goes home afterwards. */
+      userData?: Order;
+    };
+  }
+}
+
+const LEAVING = '退出制作将清空制作进度哦? 是否退出';
+/** A voice, a moment after a step has begun. */
+const VOICES = { color: 'wonder', print: 'wonderMore', hanging: 'girlHappy' } as const;
+
+/** The workshop, where the player makes a garment: she cuts it, colours it, prints on it and trims it. */
+export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
+  ...WISH,
+  ...SHELVES,
+  CC_buttonBack: ScaleButton,
+  CC_buttonNext: Button,
+  CC_buttonSummit: Button,
+  CC_buttonHard: ScaleButton,
+  CC_buttonSoft: ScaleButton,
+  CC_hardSelect: UiNode,
+  CC_softSelect: UiNode,
+  CC_comTouch: UiNode,
+  CC_comOperation: UiNode,
+  CC_pointEffectBegin: UiNode,
+  CC_pointEffectBg: UiNode,
+}) {
+  static override readonly sourceName = 'ui://makeCloth/PanelDIYOperationMain';
+  override readonly PANEL_NAME = '自制衣服 - 制作界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Panels['PanelDIYOperationMain'];
+  readonly stand = new DressStand();
+  readonly paint = new GarmentPaint();
+  readonly work: Work = { usedColors: [], usedPrints: [], usedHangings: [], bFinished: false };
+  shelves!: Shelves;
+  /** What follows the last stitch. Whoever leaves ends it. */
+  readonly ending = new Story(this);
+  private wish?: Wish;
+  private painter!: Painter;
+  private kind?: Kind;
+  /** The present step has something to show for it. */
+  private canGoOn = false;
+
+  override getPreLoadModels() {
+    return ['yijia', 'penguan', 'guntong', 'paper_dress'];
+  }
+
+  override buildUi() {
+    this.createScene3DBack(1, 30);
+    const [rotation, offset]: [number, number, number][] = [
+      [-1, 0, 0],
+      [-0.04, 0.66, 0],
+    ];
+    this.cameraFollow.jumpTo({ fov: 30, distance: 2.5, rotation, offset, speed: 1 });
+    this.scene3DBack.scene.add(this.stand);
+    const style = db.get_make_clothes_style_db(this.context.styleId);
+    if (style) this.wish = new Wish(this, style);
+    this.painter = Scripts.add(this.comOperation, new Painter(this));
+    this.shelves = new Shelves(this, (supply) => this.use(supply));
+    this.letTurn();
+    mgrGuide.registerGuideNode('PanelDIYOperationMain.penguan', this.comOperation);
+    mgrGuide.registerGuideNode('PanelDIYOperationMain.buttonNext', this.buttonNext);
+    effects.play('eff_ui_bg_hua', this.pointEffectBg);
+    mgrSound.play('choice');
+    startRecording();
+    this.begin('model');
+  }
+
+  override dispose() {
+    this.paint.destroy();
+    super.dispose();
+  }
+
+  on_click_buttonNext() {
+    const next = this.kind && KINDS[KINDS.indexOf(this.kind) + 1];
+    if (!next || !this.canGoOn) return;
+    mgrGuide.sendGuideMsg('PanelDIYOperationMain.clickButtonNext');
+    this.begin(next);
+  }
+
+  on_click_buttonSummit() {
+    if (this.kind !== 'hanging') return;
+    this.endStep();
+    this.shelves.close();
+    void finishWork(this);
+  }
+
+  on_click_buttonSoft() {
+    this.useBrush('soft');
+  }
+
+  on_click_buttonHard() {
+    this.useBrush('hard');
+  }
+
+  on_click_buttonBack() {
+    const leave = () => {
+      if (!isNodeVaild(this)) return;
+      this.ending.end();
+      mgrSdk.stopRecordVideo();
+      this.goBack({ usedColors: [], usedPrints: [], usedHangings: [], bFinished: false });
+    };
+    mgrTip.alertPrompt(LEAVING, '提示', leave, undefined, '确定', '取消');
+  }
+
+  /** To the customer, if one waits. */
+  goBack(work: Work) {
+    const { userData } = this.context;
+    if (userData) PanelWarpWithAnim.warp('PanelMakeClothMain', { ...work, userData });
+    else PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  /** The player has begun to spray or to roll. */
+  onPaint() {
+    const { work, shelves, kind } = this;
+    const { color = 0, print = 0 } = shelves.chosen;
+    if (kind === 'color') work.usedColors.push(color);
+    if (kind === 'print') work.usedPrints.push(print);
+    if (kind === 'color') mgrGuide.sendGuideMsg('PanelDIYOperationMain.dragPenguan');
+    this.wish?.compare(work);
+    this.letGoOn();
+  }
+
+  private begin(kind: Kind) {
+    this.endStep();
+    this.kind = kind;
+    this.shelves.open(kind);
+    if (kind !== 'model') this.scheduleOnce(1, () => mgrSound.play(VOICES[kind]));
+    if (kind === 'model') {
+      // No video that nobody has asked for: what comes first is hers already.
+      this.shelves.choose(suppliesOf(kind).find((supply) => !isLocked(supply)));
+      mgrGuide.startGuide(LESSONS.model);
+    } else if (kind === 'color') {
+      this.useBrush('soft');
+      appear(this.buttonSoft, this.buttonHard);
+      mgrGuide.startGuide(LESSONS.color);
+    } else if (kind === 'hanging') {
+      this.stand.move({ turn: 0, rise: -0.15, near: 0.7 });
+      appear(this.buttonSummit);
+    }
+  }
+
+  private endStep() {
+    const { buttonNext, buttonSummit, buttonSoft, buttonHard, comOperation } = this;
+    for (const node of [buttonNext, buttonSummit, buttonSoft, buttonHard, comOperation]) {
+      node.visible = false;
+    }
+    this.canGoOn = false;
+    this.painter.putAway();
+    if (this.kind) this.stand.move({ turn: 0 });
+    this.kind = undefined;
+  }
+
+  private letGoOn() {
+    if (!this.canGoOn) appear(this.buttonNext);
+    this.canGoOn = true;
+  }
+
+  private use({ kind, id }: Supply) {
+    if (kind === 'model') this.cut(id);
+    else if (kind === 'hanging') this.trim(id);
+    else {
+      this.painter.take(kind, id);
+      if (!this.comOperation.visible) appear(this.comOperation);
+    }
+  }
+
+  private cut(modelId: number) {
+    this.canGoOn = this.buttonNext.visible = false;
+    this.stand.hang(modelId, this.paint, () => {
+      effects.play('eff_ui_choose', this.pointEffectBegin, { seconds: 3 });
+      this.letGoOn();
+    });
+  }
+
+  private trim(hangingId: number) {
+    this.work.usedHangings.push(hangingId);
+    this.wish?.compare(this.work);
+    mgrSound.play('star');
+    const trimming = this.stand.trim(hangingId);
+    const sparkle = () => {
+      const spot = trimming?.getObjectByName('eff_star01');
+      if (spot) effects.play('eff_ui_peishi_glow', spot, { seconds: 2, size: 0.3 });
+    };
+    trimming?.callIfLoaded(sparkle, this);
+  }
+
+  private useBrush(name: keyof typeof BRUSHES) {
+    this.softSelect.visible = name === 'soft';
+    this.hardSelect.visible = name === 'hard';
+    this.painter.useBrush(name);
+  }
+
+  /** A finger beside the tool turns the stand. */
+  private letTurn() {
+    let x: number | undefined;
+    onStroke(this.comTouch, {
+      begin: () => (x = undefined),
+      follow: (places) => {
+        const finger = places[places.length - 1];
+        this.stand.angles.y += finger.x - (x ?? finger.x);
+        ({ x } = finger);
+      },
+      end() {},
+    });
+  }
+}
+
+function appear(...nodes: UiNode[]) {
+  for (const node of nodes) {
+    node.visible = true;
+    void motions.enter(node);
+  }
+}

@@ -1,0 +1,80 @@
+import { db } from '../../core/db.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrDIY } from '../../render/mgrDIY.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { newestWork } from './garments.ts';
+import { GarmentView } from './GarmentView.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelMakeClothEnd: {
+      /** What the player has just made, and after which style. */
+      partId: number;
+      styleId: number;
+      /** She does not want the same for herself. */
+      callback(): void;
+      /** She has put it on, and everybody has seen her. */
+      afterShow(): void;
+    };
+  }
+}
+
+/** The player's own girl would like the same thing. For a video it is hers for good. */
+export class PanelMakeClothEnd extends withNodes(VideoOffer, {
+  CC_comGarment: UiNode,
+  CC_comBubble: UiNode,
+  CC_buttonGoOn: Button,
+  CC_buttonPut: Button,
+  CC_loaderAdvIcon: Loader,
+  CC_loaderHeadIcon: Loader,
+}) {
+  static override readonly sourceName = 'ui://makeCloth/PanelMakeClothEnd';
+  override readonly PANEL_NAME = '自制衣服结束';
+  declare context: Panels['PanelMakeClothEnd'];
+
+  protected override get advName() {
+    return 'make_cloth_put_same';
+  }
+
+  override buildUi() {
+    dressAdTag(this.loaderAdvIcon);
+    this.buttonPut.visible = mgrAdv.checkActive(this.advName);
+    if (this.buttonPut.visible) this.offer();
+    this.loaderHeadIcon.src = db.get_role_db(mgrRole.getNatalRoleId() || 1)?.headIcon ?? '';
+    const { comGarment, context } = this;
+    GarmentView.on(comGarment, comGarment.width, true).show(newestWork(context.partId));
+    mgrSound.play('handUp');
+  }
+
+  on_click_buttonPut() {
+    this.watch();
+  }
+
+  on_click_buttonGoOn() {
+    this.closeWith(() => this.context.callback());
+  }
+
+  /** Also if the player has gone on meanwhile: she has watched the video. */
+  protected override getReward() {
+    const { partId, styleId, afterShow } = this.context;
+    const isSaved = mgrDIY.saveDiy(styleId);
+    if (isSaved && !BaseFacade.mItem.isOwned(partId)) {
+      BaseFacade.mItem.addItem(partId, 1, '自制衣服');
+    }
+    if (!isNodeVaild(this) || this.isClosing) return;
+    const roleId = mgrRole.getNatalRoleId() || 1;
+    const show = { roleId, partId, goOn: afterShow };
+    leaveFor(this, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
+  }
+}

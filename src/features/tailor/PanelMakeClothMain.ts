@@ -1,0 +1,270 @@
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { Global } from '../../core/Global.ts';
+import { db } from '../../core/db.ts';
+import { Tools } from '../../core/Tools.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { ease } from '../../engine/ease.ts';
+import { Vector3 } from '../../engine/nodes.ts';
+import { Tween } from '../../engine/Tween.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { Spine } from '../../render/Spine.ts';
+import { Director } from '../../ui/Director.ts';
+import { effects } from '../../ui/effects.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import type { Panels } from '../../ui/Panels.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { Customer } from './Customer.ts';
+import { dreamOf } from './garments.ts';
+import { GarmentView } from './GarmentView.ts';
+import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
+import { goldFor, matchesOf, type Order, type Work } from './Work.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    /** Without a context the next customer comes in. */
+    PanelMakeClothMain: Partial<Work> & {
+      /** This one has got what she wanted, and leaves in it. */
+      served?: { roleId: number; partId: number };
+    };
+  }
+}
+
+const VIP = 'make_cloth_special_customer';
+const LESSON = 1900;
+const REFUSING = '帮她做件新衣服，可以获得[color=#f865a0]奖励[/color]哦！先不做了吗？';
+/** Metres to the side from where customers come, and where they go. */
+const [DOOR, EXIT] = [-1.1, 1.2];
+/** Seconds until the next one. */
+const PAUSE = 1;
+/** Seconds for which one waits for somebody to dress, to walk, or to say what she thinks. */
+const PATIENCE = 8;
+const [HAPPY, CROSS] = ['shengli_shengli02', 'zzyf_shengqi_zzyf_shengqi'];
+
+/** The tailor's shop. One customer after the other comes in and dreams of something to wear. */
+export class PanelMakeClothMain extends withNodes(PanelBase3D, {
+  CC_imageBubble: Picture,
+  CC_buttonBack: ScaleButton,
+  CC_buttonMake: ScaleButton,
+  CC_comLianzi: UiNode,
+  CC_buttonRefuse: Button,
+  CC_buttonHelp: Button,
+  CC_loaderAdvIcon: Loader,
+  CC_rewardNode: UiNode,
+  CC_imageFinishReward: Picture,
+  CC_loaderRewardIcon: Loader,
+  CC_pointPreview: UiNode,
+}) {
+  static override readonly sourceName = 'ui://makeCloth/PanelMakeClothMain';
+  override readonly PANEL_NAME = '自制衣服';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  declare context: Panels['PanelMakeClothMain'];
+  /** The first customer of all is nobody special. */
+  private static bFirstOpen = true;
+  private order?: Order;
+  private customer?: Customer;
+  private dream!: GarmentView;
+  /** She waits for an answer. */
+  private isWaiting = false;
+
+  override getPreloadAnimations() {
+    return ['move02_move03', HAPPY, CROSS];
+  }
+
+  override buildUi() {
+    this.createScene3DBack(4, 45);
+    const offset: [number, number, number] = [0, 0.9, 0];
+    this.cameraFollow.jumpTo({ fov: 45, distance: 3, rotation: [-5, 0, 0], offset, speed: 1 });
+    const curtain = Spine.create('cj_lianzi');
+    if (curtain) this.comLianzi.addChild(curtain).playAnimation('idle');
+    this.dream = GarmentView.on(this.pointPreview, this.pointPreview.width);
+    dressAdTag(this.loaderAdvIcon);
+    for (const node of this.talk) node.visible = false;
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    mgrGuide.registerGuideNode('PanelMakeClothMain.buttonHelp', this.buttonHelp);
+    mgrSound.play('choice');
+    const { userData, served, bFinished } = this.context;
+    // Whoever was here before the player went to work is still here.
+    if (served) this.invite(served.roleId, [served.partId]);
+    else if (userData) {
+      const isDressed = bFinished && userData.bMakeCustomer;
+      this.invite(userData.roleId, isDressed ? [userData.styleData.partId] : []);
+    }
+  }
+
+  override onUncover() {
+    super.onUncover();
+    const { userData, served, bFinished, ...work } = this.context;
+    this.order = userData;
+    if (served) void this.sayGoodbye();
+    else if (!userData) void this.receive();
+    else if (bFinished && userData.bMakeCustomer) {
+      void this.judge(userData, { usedColors: [], usedPrints: [], usedHangings: [], ...work });
+    } else this.ask();
+  }
+
+  override dispose() {
+    this.customer?.destroy();
+    super.dispose();
+  }
+
+  on_click_buttonHelp() {
+    if (!this.isWaiting) return;
+    mgrGuide.sendGuideMsg('PanelMakeClothMain.clickButtonHelp');
+    if (this.customer?.bVip) mgrAdv.dispatchAdv(VIP, null, true);
+    else this.goToWork(true);
+  }
+
+  on_click_buttonMake() {
+    if (this.isWaiting) this.goToWork(false);
+  }
+
+  on_click_buttonRefuse() {
+    if (!this.isWaiting) return;
+    mgrTip.alertPromptDiy(REFUSING, '提示', () => void this.refuse(), undefined, '确定', '取消');
+  }
+
+  on_click_buttonBack() {
+    PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  /** What one sees only while she waits. */
+  private get talk(): UiNode[] {
+    const { imageBubble, pointPreview, rewardNode, buttonRefuse, buttonHelp, buttonMake } = this;
+    return [imageBubble, pointPreview, rewardNode, buttonRefuse, buttonHelp, buttonMake];
+  }
+
+  private invite(roleId: number, partIds?: number[]) {
+    this.customer?.destroy();
+    const customer = (this.customer = new Customer(roleId, partIds));
+    this.scene3DBack.scene.add(customer);
+    return customer;
+  }
+
+  /** The next one comes in. */
+  private async receive() {
+    const isVip = !PanelMakeClothMain.bFirstOpen && mgrAdv.checkActive(VIP);
+    const roleId = mgrMakeClothMain.inviteCustomer(isVip);
+    const styleData = mgrMakeClothMain.randomStyleData();
+    if (!roleId || !styleData) return;
+    PanelMakeClothMain.bFirstOpen = false;
+    const customer = this.invite(roleId);
+    customer.position.x = DOOR;
+    const rewardsData = mgrMakeClothMain.getCurLevelReward(customer.bVip);
+    this.order = { styleData, roleId, rewardsData };
+    const story = new Story(this);
+    await story.tell(async () => {
+      await story.until(PATIENCE, (done) => customer.registerLoadEndCallback(done));
+      await story.until(PATIENCE, (done) => customer.setAvatarTarget(new Vector3(), done));
+    });
+    customer.position.x = 0;
+    void Tween.to(customer.angles, { y: 0 }, { seconds: 0.5, ease: ease.sineOut });
+    mgrSound.play(Tools.randomOne(['hello', 'helloAgain'] as const) ?? 'hello');
+    this.ask();
+  }
+
+  /** She shows what she dreams of. */
+  private ask() {
+    const { order, customer } = this;
+    if (!order || !customer) return;
+    const { styleData, rewardsData } = order;
+    this.isWaiting = true;
+    this.dream.show(dreamOf(styleData.id));
+    const pay = rewardsData.items.at(-1) ?? BASE_ITEM_ID.GOLD;
+    this.loaderRewardIcon.src = db.get_item_db(pay)?.icon ?? '';
+    this.imageFinishReward.visible = pay !== BASE_ITEM_ID.GOLD;
+    this.loaderAdvIcon.visible = customer.bVip;
+    if (customer.bVip) mgrAdv.statisVideoShow(VIP);
+    this.talk.forEach((node, i) => {
+      node.visible = node !== this.rewardNode || customer.bVip;
+      if (node.visible) void motions.pop(node, i * 0.06);
+    });
+    if (customer.bVip) effects.play('eff_ui_baoxiang_glow', this.loaderRewardIcon);
+    mgrGuide.startGuide(LESSON);
+  }
+
+  private hush() {
+    this.isWaiting = false;
+    for (const node of this.talk) if (node.visible) void motions.vanish(node);
+  }
+
+  private goToWork(bMakeCustomer: boolean) {
+    const { order } = this;
+    if (!order) return;
+    const { styleData } = order;
+    const roleId = bMakeCustomer ? order.roleId : mgrRole.getNatalRoleId();
+    const userData = { ...order, bMakeCustomer, bFreedomMake: !bMakeCustomer };
+    PanelWarpWithAnim.warp('PanelDIYOperationMain', { roleId, styleId: styleData.id, userData });
+  }
+
+  private async refuse() {
+    if (!this.isWaiting) return;
+    this.hush();
+    mgrSound.play('girlSad');
+    await this.act(CROSS);
+    await this.sayGoodbye();
+  }
+
+  /** She looks at what was made for her, pays, and leaves in it. */
+  private async judge(
+    { styleData, rewardsData, roleId }: Order,
+    work: Parameters<typeof goldFor>[1],
+  ) {
+    const { wanted, met } = matchesOf(styleData, work);
+    mgrSound.play(met === wanted ? 'win' : 'girlSad');
+    await this.act(met === wanted ? HAPPY : CROSS);
+    const { partId, id: styleId } = styleData;
+    const leave = () => void this.sayGoodbye();
+    const afterShow = () =>
+      PanelWarpWithAnim.warp('PanelMakeClothMain', { served: { roleId, partId } });
+    const offerSame = () =>
+      Director.openPanel('PanelMakeClothEnd', { partId, styleId, callback: leave, afterShow });
+    Director.openPanel('PanelMakeClothReward', {
+      roleId,
+      goldAmount: goldFor(styleData, work, rewardsData),
+      partId: rewardsData.items.at(-1),
+      callback: offerSame,
+    });
+  }
+
+  private async act(animId: string) {
+    const { customer } = this;
+    const story = new Story(this);
+    await story.tell(async () => {
+      await story.until(PATIENCE, (done) => customer?.registerLoadEndCallback(done));
+      await story.until(PATIENCE, (done) => customer?.playAnimation(animId, { onEnd: done }));
+    });
+  }
+
+  private async sayGoodbye() {
+    const { customer } = this;
+    const story = new Story(this);
+    await story.tell(async () => {
+      await story.until(PATIENCE, (done) => customer?.registerLoadEndCallback(done));
+      const exit = new Vector3(EXIT, 0, 0);
+      await story.until(PATIENCE, (done) => customer?.setAvatarTarget(exit, done));
+      customer?.destroy();
+      await story.wait(PAUSE);
+    });
+    customer?.destroy();
+    await this.receive();
+  }
+
+  private onWatched({ advName }: AdvRequest) {
+    if (advName === VIP && this.isWaiting && !this.hasClosed) this.goToWork(true);
+  }
+}

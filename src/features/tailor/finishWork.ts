@@ -1,0 +1,56 @@
+import { db } from '../../core/db.ts';
+import { offerRecording } from '../../offers/offerRecording.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrDIY } from '../../render/mgrDIY.ts';
+import { Director } from '../../ui/Director.ts';
+import { effects } from '../../ui/effects.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import type { PanelDIYOperationMain } from './PanelDIYOperationMain.ts';
+import { matchesOf } from './Work.ts';
+
+const COVER = 'res/record/diy.jpg';
+
+/** The last stitch: what the player has made is kept for as long as she plays, and somebody puts it on. */
+export async function finishWork(screen: PanelDIYOperationMain) {
+  const { context, stand, pointEffectBegin } = screen;
+  const { roleId, styleId } = context;
+  const style = db.get_make_clothes_style_db(styleId);
+  const partId = style?.partId ?? 0;
+  mgrSound.play('putOn');
+  mgrSound.play('applause');
+  stand.move({ turn: 0 });
+  const { ending: story } = screen;
+  let isKept = false;
+  const keep = () => {
+    if (isKept) return;
+    isKept = true;
+    const { hanging, model = 1 } = screen.shelves.chosen;
+    mgrDIY.cacheDiy(partId, screen.paint.colors, screen.paint.prints, hanging, model);
+  };
+  await story.tell(async () => {
+    await story.wait(0.3);
+    effects.play('eff_ui_choose_sj', pointEffectBegin, { seconds: 3 });
+    await story.wait(1);
+    await story.until(5, (closeCallback) => {
+      Director.openPanel('PanelSaveTip', { saveCallback: keep, closeCallback }, (isOpen) => {
+        if (!isOpen) closeCallback();
+      });
+    });
+  });
+  keep();
+
+  const work = { ...screen.work, bFinished: true };
+  const goOn = () => screen.goBack(work);
+  if (roleId !== mgrRole.getNatalRoleId()) {
+    const isOther = style !== undefined && matchesOf(style, work).met === 0;
+    const show = { roleId, partId, isOther, goOn };
+    return leaveFor(screen, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
+  }
+  const callback = () => leaveFor(screen, goOn);
+  const offer = () =>
+    Director.openPanel('PanelMakeClothEnd', { partId, styleId, callback, afterShow: goOn });
+  offerRecording(screen, () => mgrTip.waitGotItemClear(screen, offer), COVER);
+}

@@ -1,0 +1,82 @@
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { ResLoader } from '../../core/ResLoader.ts';
+import { Tools } from '../../core/Tools.ts';
+import type { BagMaterial } from '../../render/BagMaterial.ts';
+import { mgrDIY } from '../../render/mgrDIY.ts';
+import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { Model } from '../../render/Model.ts';
+
+/** What hangs on garments without anybody in them. */
+const trimmings = new WeakMap<Model, Model>();
+
+/** A garment as a customer dreams of it. Whoever takes it gives it back with `returnGarment`. */
+export function dreamOf(styleId: number): Model | undefined {
+  const style = db.get_make_clothes_style_db(styleId);
+  if (!style) return undefined;
+  const color = db.get_paint_color_db_map()[style.colorId];
+  const print = db.get_paint_print_db_map()[style.printingId];
+  return borrow(style.modelId, style.decorativeId, (cloth) => {
+    if (color) cover(cloth, 1, color.paint, color.tillingOffset);
+    if (print) cover(cloth, 2, print.paint, print.tillingOffset2);
+  });
+}
+
+/** What the player has just made for a part, whether it is saved or not. */
+export function newestWork(partId: number): Model | undefined {
+  const modelId = mgrDIY.getPartModelId(partId, true);
+  if (!modelId) return undefined;
+  return borrow(modelId, mgrDIY.getPartDec(partId, true), (cloth) => {
+    cloth.paintLayer1TilingOffset.set(1, 1, 0, 0);
+    cloth.paintLayer2TilingOffset.set(1, 1, 0, 0);
+    cloth.paintLayer1Texture = mgrDIY.getPartTexture(partId, 1, true);
+    cloth.paintLayer2Texture = mgrDIY.getPartTexture(partId, 2, true);
+  });
+}
+
+/** Hangs a trimming of the table on a garment, in the place of another one. */
+export function trim(garment: Model, hangingId: number | string) {
+  const row = db.get_paint_hangings_db(hangingId);
+  untrim(garment);
+  if (!row) return undefined;
+  const trimming = Global.poolManager.get(Model, row.modelId);
+  trimmings.set(garment, trimming);
+  Tools.link2Node(row.linkPoint, garment, trimming);
+  trimming.callIfLoaded(() => mgrMaterial.setCartonShader(trimming.resNode, row.modelId), trimming);
+  return trimming;
+}
+
+export function untrim(garment: Model) {
+  const trimming = trimmings.get(garment);
+  trimmings.delete(garment);
+  if (trimming) Global.poolManager.put(trimming);
+}
+
+export function returnGarment(garment?: Model) {
+  if (!garment || garment.destroyed) return;
+  untrim(garment);
+  Global.poolManager.put(garment);
+}
+
+function borrow(
+  modelId: string,
+  hangingId: number | string | undefined,
+  paint: (cloth: BagMaterial) => void,
+) {
+  const garment = Global.poolManager.get(Model, modelId);
+  garment.safeCall(() => {
+    const [cloth] = mgrMaterial.setCartonShader(garment.resNode, modelId);
+    paint(cloth);
+    if (hangingId) trim(garment, hangingId);
+  });
+  return garment;
+}
+
+function cover(cloth: BagMaterial, layer: 1 | 2, image: string, tiling: readonly number[]) {
+  ResLoader.loadTexture2D(image, (texture) => {
+    // The garment may hang elsewhere by now.
+    if (!texture || cloth.destroyed) return;
+    cloth[`paintLayer${layer}Texture`] = texture;
+    cloth[`paintLayer${layer}TilingOffset`].fromArray([...tiling]);
+  });
+}

@@ -1,0 +1,115 @@
+import { db, type Row } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
+import { Manager } from '../../core/Manager.ts';
+import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
+import { Tools } from '../../core/Tools.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+
+/** What a customer offers. The last item is what she pays, and the first amount what that is worth in gold. */
+export interface Reward {
+  items: number[];
+  amounts: number[];
+  /** Gold for work that has nothing of what she asked for. */
+  minReward: number;
+}
+
+export type Style = Row<'make_clothes_style_db'>;
+
+const LESSON = 1900;
+/** For a special customer who has nothing to give that the player does not own. */
+const GOLD = 1500;
+const LEAST = 900;
+/** Of `customerType`. */
+const [NORMAL, VIP] = [1, 2];
+
+/** Keeps the books of the tailor's shop: who comes in, what she asks for, and what she pays. */
+export class mgrMakeClothMain extends Manager {
+  protected static override saved = this.fresh();
+  private static lastRandomedCustomerId?: number;
+
+  /** Where the player is in `make_clothes_level_db`. */
+  static override fresh() {
+    return { curLevelId: 0 };
+  }
+
+  /** The first one, too, if the record knows a level that the game does not have any more. */
+  static getCurLevelId() {
+    const { curLevelId } = this.saved;
+    return db.get_make_clothes_level_db_map()[curLevelId] ? curLevelId : (levels(true)[0]?.id ?? 0);
+  }
+
+  /** The levels that have an order come first, and then any of the others. */
+  static addCurLevel() {
+    const ordered = levels(true).map(({ id }) => id);
+    const place = ordered.indexOf(this.getCurLevelId());
+    const next = place < 0 ? undefined : ordered[place + 1];
+    this.saved.curLevelId = next ?? this.randomLevel();
+    this.saveRecord();
+  }
+
+  static randomLevel() {
+    return Tools.randomOne(levels(false))?.id ?? this.getCurLevelId();
+  }
+
+  /** Never the same one twice in a row. Nothing if nobody of that kind knows the heroine. */
+  static randomCustomer(vip: boolean): number | undefined {
+    const ids = customersOf(vip).filter((id) => id !== this.lastRandomedCustomerId);
+    const roleId = Tools.randomOne(ids);
+    if (roleId) this.lastRandomedCustomerId = roleId;
+    return roleId;
+  }
+
+  /** Somebody comes in any case, as long as anybody knows the heroine. */
+  static inviteCustomer(vip: boolean) {
+    const roleId = this.randomCustomer(vip) ?? this.randomCustomer(!vip);
+    return roleId ?? this.lastRandomedCustomerId;
+  }
+
+  static isVip(roleId: number) {
+    return customersOf(true).includes(roleId);
+  }
+
+  /** The first order is always the same, so that the lesson can speak of it. */
+  static randomStyleData(): Style | undefined {
+    const styles = Object.values(db.get_make_clothes_style_db_map());
+    const style = mgrGuide.isFinished(LESSON)
+      ? Tools.randomOne(styles)
+      : styles.findLast(({ isFirst }) => isFirst);
+    if (!style) Logger.error('make_clothes_style_db table error');
+    Logger.log('当前样式id：', style?.id);
+    return style;
+  }
+
+  /** A special customer leaves clothes that the player does not have yet. */
+  static getCurLevelReward(vip: boolean): Reward {
+    if (!vip) {
+      const level = db.get_make_clothes_level_db(this.getCurLevelId());
+      const { itemsId = [BASE_ITEM_ID.GOLD], amounts = [0], minReward = 0 } = level ?? {};
+      return { items: itemsId, amounts, minReward };
+    }
+    const all = Object.values(db.get_make_cloth_drop_items_db_map());
+    const missing = all.filter(({ id }) => !BaseFacade.mItem.isOwned(id));
+    const gift = Tools.RoundTableProbability(missing, 'randomWeight');
+    const gold = (gift ?? all.at(-1))?.goldAmount ?? GOLD;
+    const items = [BASE_ITEM_ID.GOLD, gift?.id ?? BASE_ITEM_ID.GOLD];
+    return { items, amounts: [gold, gift ? 1 : gold], minReward: LEAST };
+  }
+
+  static getCurGameResMakeClothId() {
+    return mgrGameResVersion.getNewest(db.get_make_cloth_config_db_map())?.id ?? 0;
+  }
+}
+
+const levels = (isOrdered: boolean) =>
+  Object.values(db.get_make_clothes_level_db_map()).filter(
+    ({ rounter }) => (rounter === 1) === isOrdered,
+  );
+
+function customersOf(vip: boolean) {
+  const row = db.get_make_clothes_customer_db(mgrRole.getNatalRoleId() || 1);
+  const { supportRoleIds = [], customerType = [] } = row ?? {};
+  return supportRoleIds.filter((_, i) => customerType[i] === (vip ? VIP : NORMAL));
+}

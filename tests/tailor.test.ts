@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest';
+import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { PanelDIYOperationMain } from '../src/features/tailor/PanelDIYOperationMain.ts';
+import type { mgrPart } from '../src/people/mgrPart.ts';
+import type { mgrDIY } from '../src/render/mgrDIY.ts';
+import type { List } from '../src/uikit/List.ts';
+import { Player } from './Player.ts';
+import { resident } from './resident.ts';
+
+const SHOP = 'PanelMakeClothMain';
+const WORKSHOP = 'PanelDIYOperationMain';
+const GOT = 'PanelPartGotDialog';
+const LESSONS = [1900, 1901, 1902, 1903, 1904];
+const learned = {
+  ...resident,
+  mgrGuide: { finishedGuideIds: [...resident.mgrGuide.finishedGuideIds, ...LESSONS] },
+};
+
+async function enterShop(save = learned) {
+  const player = await Player.comeHome(save);
+  await player.wait(8);
+  await player.tap('PanelMain', 'CC_buttonMakeCloth');
+  await player.opens(SHOP);
+  return player;
+}
+
+async function enterWorkshop(player: Player, button = 'CC_buttonHelp') {
+  await player.until(() => player.see(SHOP, button).visible);
+  await player.wait(1);
+  await player.tap(SHOP, button);
+  await player.opens(WORKSHOP);
+  await player.closes(SHOP);
+  await player.wait(1);
+}
+
+async function choose(player: Player, list: string, index: number) {
+  const cell = player.see<List>(WORKSHOP, list).cellAt(index);
+  if (cell) await player.tap(cell);
+  await player.wait(0.5);
+}
+
+/** Takes the tool by its handle, and draws it across the garment. */
+async function paint(player: Player) {
+  const handle = player.see(WORKSHOP, 'CC_comOperation').localToGlobal();
+  await player.draw([handle, { x: 380, y: 330 }, { x: 380, y: 480 }]);
+}
+
+/** All steps, as quickly as a child can tap. */
+async function makeSomething(player: Player) {
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  await choose(player, 'CC_listColors', 0);
+  await paint(player);
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  await choose(player, 'CC_listPrints', 0);
+  await paint(player);
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  await choose(player, 'CC_listHangings', 0);
+  await player.tapTwice(WORKSHOP, 'CC_buttonSummit');
+}
+
+test('A customer gets what she has asked for and pays once, and the player keeps the same for herself', async () => {
+  const player = await enterShop();
+  const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
+  const gold = mItem.getItemAmount(2);
+  await enterWorkshop(player);
+  await makeSomething(player);
+  await player.opens('PanelDIYResultShow');
+  await player.opens('PanelMakeClothReward');
+  await player.wait(1);
+  await player.tapTwice('PanelMakeClothReward', 'CC_buttonGet');
+  expect(player.saved(`mgrMakeClothMain`)).toEqual({ curLevelId: 2 });
+  expect(mItem.getItemAmount(2)).toBeGreaterThan(gold);
+  await player.opens(GOT);
+  await player.wait(1);
+  await player.tap(GOT, 'CC_buttonOk');
+
+  await player.opens('PanelMakeClothEnd');
+  await player.wait(1);
+  await player.tap('PanelMakeClothEnd', 'CC_buttonPut');
+  await player.opens('PanelDIYResultShow');
+  await player.closes('PanelDIYResultShow');
+  const partIds = player.manager<typeof mgrPart>('mgrPart').getLastClothes(true);
+  const paintings = player.manager<typeof mgrDIY>('mgrDIY');
+  expect(partIds.filter((partId) => paintings.isDiy(partId))).toHaveLength(1);
+  expect(player.errors).toEqual([]);
+});
+
+test('Whoever leaves the workshop finds the same customer with the same dream, and what she made is gone', async () => {
+  const player = await enterShop();
+  await enterWorkshop(player);
+  const { roleId, userData } = player.find<PanelDIYOperationMain>(WORKSHOP).context;
+  await makeSomething(player);
+  await player.tap(WORKSHOP, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.opens(SHOP);
+  await player.wait(6);
+  await enterWorkshop(player);
+  expect(player.find<PanelDIYOperationMain>(WORKSHOP).context).toMatchObject({ roleId, userData });
+  expect(player.errors).toEqual([]);
+});
+
+test('New players are led from the first customer to the first spray of colour', async () => {
+  const player = await enterShop(resident);
+  await enterWorkshop(player);
+  await choose(player, 'CC_listModels', 0);
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  await choose(player, 'CC_listColors', 0);
+  await paint(player);
+  const { finishedGuideIds } = player.saved<{ finishedGuideIds: number[] }>('mgrGuide') ?? {};
+  expect(finishedGuideIds).toEqual(expect.arrayContaining(LESSONS));
+  expect(player.errors).toEqual([]);
+});
