@@ -29,7 +29,7 @@ test.each([
   await player.wait(40);
   page.fetch = fetch;
   if (hasNotice) notice?.querySelector('button')?.click();
-  else await player.tap({ x: 288, y: 512 });
+  else await player.tap({ x: 288, y: 743 });
   await player.opens('PanelMain');
   await player.tap('PanelMain', 'CC_buttonGames');
 });

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import type { Container } from '../src/engine/nodes.ts';
 import type { SDKBridge } from '../src/core/SDKBridge.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { PanelBase } from '../src/ui/PanelBase.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
@@ -73,6 +75,24 @@ test.each([
     expect(mItem.getItemAmount(gold)).toBe(before + of.gain);
   },
 );
+
+test('a great show whose video ends late waits until she has chosen her clothes', async () => {
+  const [room, question] = ['PanelChangeCloth', 'PanelBianshenSelectDialog'] as const;
+  const player = await Player.comeHome();
+  player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
+  const answer = await holdBack(player, '/c/openAdv');
+  await player.show(room, { stageId: 1 });
+  await player.tap(room, 'CC_buttonSummit');
+  await player.opens(question);
+  await player.tap(question, 'CC_buttonLuxury');
+  await player.tap(question, 'CC_buttonClose');
+  await player.closes(question);
+  answer();
+  await player.wait(2);
+  await player.tap(room, 'CC_buttonSummit');
+  await player.opens('PanelStageBiansheng');
+  expect(player.find<PanelBase>('PanelStageBiansheng').context).toEqual({ bNormal: false });
+});
 
 test('a window hears at once that the game goes on in another one, and keeps nothing any more', async () => {
   const player = await Player.comeHome();

@@ -20,6 +20,7 @@ import { motions } from '../../ui/motions.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Patience } from '../../ui/Patience.ts';
+import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { List } from '../../uikit/List.ts';
@@ -50,6 +51,8 @@ declare module '../../ui/Panels.ts' {
 }
 
 const PUT_ON = 'putOn';
+/** Seconds for which she waits for her clothes before she goes. */
+const PATIENCE = 5;
 const FITS_WELL = 'fitsWell';
 const FITS_LESS = 'fitsLess';
 
@@ -88,7 +91,9 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   private racks!: Racks;
   private tryOn!: TryOn;
   /** She is ready, or on her way out. */
-  private isDone = false;
+  isDone = false;
+  /** The great show is paid, and comes when she is ready. */
+  hasShow = false;
   private wheel?: Patience;
 
   override getPreLoadModels() {
@@ -154,12 +159,13 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   on_click_buttonSummit() {
     if (this.isDone) return;
     this.isDone = true;
-    // What she tapped last may still be on its way.
-    this.heroine.registerAllLoadEndCallback(() => {
-      Logger.log('完成换装==', this.context.stageId);
-      this.occasion.submit(this, this.heroine.getPartIds());
-      mgrGuide.sendGuideMsg('PanelChangeCloth.clickButtonSummit');
-    });
+    void this.submit();
+  }
+
+  /** She has asked for the great show, and the video was over when she had gone on dressing. */
+  rememberShow() {
+    this.hasShow = true;
+    mgrTip.showMsgTip('华丽登场准备好了，搭配好就出发！');
   }
 
   /** She has changed her mind and goes on dressing. */
@@ -174,6 +180,15 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     for (const node of [buttonBack, buttonSummit, nodeSource, roomBottom]) {
       void motions.leave(node);
     }
+  }
+
+  /** What she tapped last may still be on its way. If it takes long, it follows her. */
+  private async submit() {
+    const { heroine } = this;
+    await new Story(this).until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
+    Logger.log('完成换装==', this.context.stageId);
+    this.occasion.submit(this, heroine.getPartIds());
+    mgrGuide.sendGuideMsg('PanelChangeCloth.clickButtonSummit');
   }
 
   private get occasion(): Occasion {

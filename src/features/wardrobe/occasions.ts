@@ -105,10 +105,12 @@ const letter = (stageId: number): Occasion => ({
     const show = (bNormal: boolean) =>
       leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageBiansheng', { bNormal }));
     // Lessons promise the choice, and then it costs nothing.
-    if (!mgrGuide.isGuiding() && !mgrAdv.checkActive('ad_settlement')) return show(true);
+    if (!mgrGuide.isGuiding() && !mgrAdv.checkActive('ad_settlement')) return show(!room.hasShow);
+    if (room.hasShow) return show(false);
     const choice = {
       fNormal: () => show(true),
-      fLuxury: () => show(false),
+      // The video may end when she has closed the question and goes on dressing.
+      fLuxury: () => (room.isDone ? show(false) : room.rememberShow()),
       fOnClose: () => room.stay(),
     };
     Director.openPanel('PanelBianshenSelectDialog', choice, (isOpen) => {
