@@ -22,6 +22,8 @@ beforeEach(() => {
       part(2, PartType.dress, 3, SWEET),
       part(3, PartType.dress, COOL, 4),
       part(4, PartType.dress, SWEET, COOL),
+      // One has yet to paint it.
+      part(5, PartType.dress, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10),
       part(11, PartType.shoe, SWEET, 2),
       part(12, PartType.shoe, 3, SWEET),
       part(21, PartType.headDec, 3, 4),

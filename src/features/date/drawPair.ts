@@ -1,4 +1,4 @@
-import { db } from '../../core/db.ts';
+import { db, type Row } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
@@ -16,7 +16,7 @@ export function leadingStyle(stageId: number): number {
 /** Two pieces of clothing of a type, of which only the first has the style, as far as there are such. */
 export function drawPair(type: PartType, style: number) {
   const parts = Object.values(db.get_part_db_map())
-    .filter((part) => part.type === type && !mgrRole.isDefaultPartIds(part.id))
+    .filter((part) => part.type === type && !mgrRole.isDefaultPartIds(part.id) && !isBlank(part))
     .map(({ id }) => id);
   const hasStyle = (id: number) =>
     mgrPart.getRecommendTagsByPartId(id).some((tag) => tag.id === style);
@@ -24,4 +24,10 @@ export function drawPair(type: PartType, style: number) {
   const others = parts.filter((id) => id !== right);
   const wrong = Tools.randomOne(others.filter((id) => !hasStyle(id))) ?? Tools.randomOne(others);
   return { right, wrong: wrong ?? right };
+}
+
+/** A pattern that is still to be painted has as much of each style, and so it has none. */
+function isBlank(part: Row<'part_db'>) {
+  const scores = Object.entries(part).filter(([column]) => column.startsWith('score'));
+  return new Set(scores.map(([, score]) => score)).size === 1;
 }
