@@ -81,6 +81,12 @@ export class PlaceView extends SceneView {
     }
   }
 
+  /** Hides parts of the place by their names, and shows all others. */
+  hideParts(names: string[]) {
+    for (const part of this.model.resNode?.children ?? [])
+      part.visible = !names.includes(part.name);
+  }
+
   /** From now on a screen leads the camera. A higher one shows more sky and ground. */
   lendCamera() {
     const held = Scripts.find(this, Handheld);

@@ -63,6 +63,14 @@ export const enterFullClass = (page: Page) =>
     `import('/tools/bench/fullClass.ts').then(({ enterFullClass }) => enterFullClass())`,
   );
 
+/** From home to the festival, where five girls dance. */
+export async function toFestival(page: Page) {
+  await toHome(page);
+  await page.evaluate(
+    `import('/tools/bench/danceOfFive.ts').then(({ danceOfFive }) => danceOfFive())`,
+  );
+}
+
 /** From home to the fullest road of dreams, with the heroine running. */
 export async function toLongestRoad(page: Page) {
   await toHome(page);

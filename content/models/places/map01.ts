@@ -34,16 +34,17 @@ export async function map01(): Promise<Place> {
   garden(place);
   night(place);
 
-  const stands: V3[] = [
-    [-0.75, 0, -0.45],
-    [0, 0, -0.95],
-    [0.75, 0, -0.45],
-    [-0.8, 0, -1],
-    [0.8, 0, -1],
-    [0, 0, -1.35],
-    [0, 1.9, -1.1],
+  // Low things in front, tall ones behind the arch of roses, and what rains above.
+  const stands: [at: V3, size: number][] = [
+    [[-0.95, 0, -0.1], 1],
+    [[0, 0, -0.7], 1],
+    [[0.95, 0, -0.1], 1],
+    [[-0.82, 0, -1.5], 2.4],
+    [[0.82, 0, -1.5], 2.4],
+    [[0, 0, -1.9], 4],
+    [[0, 1.9, -1.1], 1],
   ];
-  stands.forEach((at, i) => place.mark(`point${i + 1}`, at));
+  stands.forEach(([at, size], i) => place.mark(`point${i + 1}`, at, size));
 
   place.named('sky', { mesh: skyDome(BLUE_SKY), surface: 'sky' });
   const texture = await cloudTile();
@@ -124,7 +125,13 @@ function foreground(place: Place) {
     const at: V3 = [x, -0.05, z];
     const greens = i % 2 ? JADE : MEADOW;
     const mesh = bush({ greens, flowers, bloom: [13, 0.17], leaves: 90, fine: true });
-    const flower = { name: `hua_h${i + 1}`, mesh: mesh.size(size).move(...at), at, zUp: true };
+    const flower = {
+      name: `hua_h${i + 1}`,
+      mesh: mesh.size(size).move(...at),
+      at,
+      zUp: true,
+      fleeting: true,
+    };
     place.named(`qianjing_${i + 1}`, { children: [flower] });
   });
 }

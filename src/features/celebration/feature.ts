@@ -1,32 +1,20 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import type { Decoration } from '../../people/Decoration.ts';
 import { enter, sayClosed } from '../../ui/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { hasNews } from '../../ui/newsOf.ts';
-
-declare module '../../core/Services.ts' {
-  interface Services {
-    // The game does not have it yet. It takes this along into its own file.
-    mgrFlowerCelebration: {
-      isDanceUnlocked(id: number): boolean;
-      isHavedMainDecoration(): boolean;
-      getMainDecoration(): Decoration | undefined;
-    };
-  }
-}
+import { mgrFlowerCelebration } from './mgrFlowerCelebration.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelPreviewFlowerCelebration: PreviewContext;
-    // The game does not have these yet. Each takes its line along into its own file.
-    PanelFlowerCelebrationBegin: void;
   }
 }
 
 /** The festival of flowers: the player chooses who dances, and how. */
 export default feature({
+  managers: [mgrFlowerCelebration],
   ways: { 21: () => (isOpen() ? enter.warp('PanelFlowerCelebrationBegin') : sayClosed()) },
   previews: {
     PanelPreviewFlowerCelebration: {

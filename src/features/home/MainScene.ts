@@ -9,7 +9,7 @@ import { Sway } from '../../render/Sway.ts';
 import type { HomeCamera } from '../../people/HomeCamera.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Fireflies } from './Fireflies.ts';
-import { mgrMainDec } from './mgrMainDec.ts';
+import { mgrMainDec } from '../../people/mgrMainDec.ts';
 import { effects } from '../../ui/effects.ts';
 
 const LANTERNS = 'map01_cjdj';
@@ -54,7 +54,7 @@ export class MainScene extends Script<PlaceView> {
     const { panel, camera, node } = this;
     const { modelIds, willHideNames, cameraParam } = mgrMainDec.getCurDec();
     for (const model of this.decorations) panel.unLinkModelAtBack(model);
-    for (const part of node.model.children) part.visible = !willHideNames.includes(part.name);
+    node.hideParts(willHideNames);
     this.decorations = modelIds.flatMap(({ modelId, point }) => {
       const model = panel.linkModelAtBack(modelId, node.model, point);
       if (model && !Scripts.find(model, Sway)) Scripts.add(model, new Sway());

@@ -2,7 +2,7 @@ import { cop_db } from '../../core/cop_db.ts';
 import { enter } from '../../ui/enter.ts';
 import { feature } from '../../ui/feature.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
-import { mgrMainDec } from './mgrMainDec.ts';
+import { mgrMainDec } from '../../people/mgrMainDec.ts';
 
 /** The terrace where the heroine lives, with the doors of all other features. */
 export default feature({

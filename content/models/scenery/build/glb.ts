@@ -23,7 +23,11 @@ export interface Thing {
   ground?: boolean;
   /** Nothing throws a shadow here: its shadows are painted. */
   open?: boolean;
+  /** The game hides it at times, so the ground keeps no shadow of it. */
+  fleeting?: boolean;
   at?: V3;
+  /** Of all that the game hangs there. */
+  size?: number;
   /** The game turns and stretches this thing as one that was modelled with z up. */
   zUp?: boolean;
   /** Draws the same mesh again at these places. */
@@ -40,6 +44,7 @@ export async function writePlace(id: string, things: Thing[]): Promise<Uint8Arra
   const write = (thing: Thing, from: V3 = [0, 0, 0]): Node => {
     const { name, mesh, at = from, copies, children = [] } = thing;
     const node = doc.createNode(name).setTranslation(sub(at, from));
+    if (thing.size) node.setScale([thing.size, thing.size, thing.size]);
     if (thing.zUp) node.setRotation([-Math.SQRT1_2, 0, 0, Math.SQRT1_2]);
     if (mesh?.tris.length) {
       const local = mesh.copy().move(-at[0], -at[1], -at[2]);

@@ -93,9 +93,9 @@ export class Place {
     this.things.push({ name, ...thing });
   }
 
-  /** A named point. */
-  mark(name: string, at: V3) {
-    this.things.push({ name, at });
+  /** A named point. Whatever hangs there is so many times as large. */
+  mark(name: string, at: V3, size = 1) {
+    this.things.push({ name, at, size });
   }
 
   async write(): Promise<{ glb: Uint8Array; triangles: number; meshes: number }> {
@@ -141,7 +141,8 @@ export class Place {
   private light(named: Thing[]) {
     const own = [this.solid, this.floor, this.treasures];
     const way = wayThrough([...own, ...named.map((t) => t.mesh!)]);
-    for (const mesh of own) shine(mesh, way, this.lamps, this.weather);
+    const lasting = wayThrough([...own, ...named.filter((t) => !t.fleeting).map((t) => t.mesh!)]);
+    for (const mesh of own) shine(mesh, lasting, this.lamps, this.weather);
     for (const t of named) shine(t.mesh!, t.open ? () => 1 : way, this.lamps, this.weather);
   }
 

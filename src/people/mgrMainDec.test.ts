@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { economy } from '../../../tests/economy.ts';
-import { registerClass } from '../../core/requireModule.ts';
-import type { Decoration } from '../../people/Decoration.ts';
+import { economy } from '../../tests/economy.ts';
+import { registerClass } from '../core/requireModule.ts';
+import type { Decoration } from './Decoration.ts';
 import { mgrMainDec } from './mgrMainDec.ts';
 
 const set: Decoration = {

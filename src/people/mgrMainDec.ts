@@ -1,6 +1,6 @@
-import { Manager } from '../../core/Manager.ts';
-import { service } from '../../core/Services.ts';
-import type { Decoration } from '../../people/Decoration.ts';
+import { Manager } from '../core/Manager.ts';
+import { service } from '../core/Services.ts';
+import type { Decoration } from './Decoration.ts';
 
 /** Remembers how the player has decorated her home. */
 export class mgrMainDec extends Manager {

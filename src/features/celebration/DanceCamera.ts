@@ -1,0 +1,59 @@
+import { Timer } from '../../core/Timer.ts';
+import type { CameraFollow, View } from '../../ui/CameraFollow.ts';
+
+/** The whole stage, and where one looks at it from while nobody dances. */
+export const STAGE_VIEW: View = {
+  fov: 45,
+  distance: 4.6,
+  rotation: [-5, 0, 0],
+  offset: [0, 0.9, 0],
+};
+
+/** Shots of a dance. Each begins on a beat and drifts a little. */
+const SHOTS: View[] = [
+  STAGE_VIEW,
+  { fov: 45, distance: 2.5, rotation: [-2, 16, 0], offset: [0, 1, 0] },
+  { fov: 45, distance: 3.4, rotation: [4, -20, 0], offset: [0, 0.8, 0] },
+  { fov: 45, distance: 3, rotation: [-3, 0, 0], offset: [0, 0.95, 0] },
+  { fov: 45, distance: 5, rotation: [-16, 12, 0], offset: [0, 0.9, 0] },
+  { fov: 45, distance: 2.3, rotation: [-4, -12, 0], offset: [0, 1.05, 0] },
+];
+/** Two need more room. */
+const SHOTS_OF_TWO: View[] = [
+  STAGE_VIEW,
+  { fov: 45, distance: 4.4, rotation: [-3, 18, 0], offset: [0, 0.85, 0] },
+  { fov: 45, distance: 5, rotation: [-16, -12, 0], offset: [0, 0.9, 0] },
+  { fov: 45, distance: 4, rotation: [0, 0, 0], offset: [0, 0.85, 0] },
+];
+/** Beats of a shot, and metres by which it comes nearer meanwhile. */
+const LENGTH = 8;
+const DRIFT = 0.35;
+const CALM = 0.006;
+
+/** Films a dance as one would at a concert: it cuts where the music does. */
+export class DanceCamera {
+  private timer?: Timer;
+
+  constructor(
+    private readonly follow: CameraFollow,
+    private readonly owner: object,
+  ) {}
+
+  begin(beat: number, isPair = false) {
+    this.end();
+    const shots = isPair ? SHOTS_OF_TWO : SHOTS;
+    let next = 0;
+    const cut = () => {
+      const shot = shots[next++ % shots.length];
+      this.follow.jumpTo(shot);
+      this.follow.glideTo({ distance: (shot.distance ?? 0) - DRIFT, speed: CALM });
+    };
+    cut();
+    this.timer = Timer.callLoop(beat * LENGTH, cut, this.owner);
+  }
+
+  end() {
+    this.timer?.stop();
+    this.timer = undefined;
+  }
+}

@@ -1,0 +1,56 @@
+import { Timer } from '../../core/Timer.ts';
+import { cop_db } from '../../core/cop_db.ts';
+import { ease } from '../../engine/ease.ts';
+import type { Object3D } from '../../engine/nodes.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { Tween } from '../../engine/Tween.ts';
+import { PlaceView } from '../../render/PlaceView.ts';
+import { Sway } from '../../render/Sway.ts';
+import { effects } from '../../ui/effects.ts';
+import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { FOREGROUND, POINTS } from './mgrFlowerCelebration.ts';
+
+const MAP = 'map01';
+/** Seconds between two that grow, and in which each of them does. */
+const PACE = 0.35;
+const GROWING = 0.3;
+/** What rains needs no time to grow. */
+const RAIN = 3;
+
+/** The terrace of home as a stage, with what the player puts on it. */
+export class Festival {
+  static readonly models = [MAP];
+  readonly place: PlaceView;
+  private readonly model: Object3D;
+
+  constructor(private readonly screen: PanelBase3D) {
+    const place = PlaceView.create(MAP);
+    if (!place) throw new Error(`there is no place ${MAP}`);
+    this.place = screen.enterPlace(place);
+    this.model = place.model;
+    place.lendCamera();
+    effects.play('e_map01', this.model);
+    if (cop_db.new_year === 1) screen.linkModelAtBack('map01_cjdj', this.model);
+    place.hideParts(FOREGROUND);
+    // Others meet the terrace as they know it.
+    place.once('destroyed', () => place.hideParts([]));
+  }
+
+  /** One of each kind at all places of a turn. They grow one after the other, and sway from then on. */
+  decorate(turn: number, modelId: string) {
+    POINTS[turn].forEach((point, i) => {
+      const model = this.screen.linkModelAtBack(modelId, this.model, point);
+      if (!model) return;
+      if (turn !== RAIN) void this.grow(model, i * PACE);
+    });
+  }
+
+  private async grow(model: Object3D, delay: number) {
+    model.scale.setScalar(0);
+    const { parent } = model;
+    Timer.callLater(delay, () => parent && effects.play('e_grow_star', parent), this.screen);
+    const full = { x: 1, y: 1, z: 1 };
+    await Tween.to(model.scale, full, { seconds: GROWING, delay, ease: ease.backOut });
+    if (!model.destroyed && !Scripts.find(model, Sway)) Scripts.add(model, new Sway());
+  }
+}

@@ -1,0 +1,341 @@
+import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import type { FlowerCelebrationActionRow } from '../../core/tables/play.ts';
+import { Tools } from '../../core/Tools.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
+import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
+import { Round } from '../../offers/Round.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { mgrMainDec } from '../../people/mgrMainDec.ts';
+import { Director } from '../../ui/Director.ts';
+import { effects } from '../../ui/effects.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrSound, type AnySound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
+import { motions } from '../../ui/motions.ts';
+import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+import { CustomCelebrationOptioon } from './CustomCelebrationOptioon.ts';
+import { STAGE_VIEW } from './DanceCamera.ts';
+import { Dancers, ENTRANCES } from './Dancers.ts';
+import { danceFor } from './dances.ts';
+import { Festival } from './Festival.ts';
+import { mgrFlowerCelebration } from './mgrFlowerCelebration.ts';
+import { drawPrize, type Prize } from './prize.ts';
+
+declare module '../../ui/Panels.ts' {
+  interface Panels {
+    PanelFlowerCelebrationMain: void;
+  }
+}
+
+type Dance = FlowerCelebrationActionRow;
+
+const START = 'flower_celebration_start';
+const DOUBLE = 'flower_celebration_double';
+const QUESTION = '是否结束游戏, 结束游戏将不能获得奖励哟!';
+const KEEP = '是否将庆典装扮保存在主界面?\n(保存之后可以更换回来哦!)';
+
+/** What she does for each turn, and what one hears. */
+const TURNS: Record<number, { words: string; spell: string; sound: AnySound }> = {
+  1: { words: '选择装扮的前花:', spell: 'fly_shifa_shifa02', sound: 402 },
+  2: { words: '选择装扮的后花:', spell: 'dianji_body01_dianji_body01', sound: 422 },
+  3: { words: '选择装扮的花雨:', spell: 'hd_shifa02_hd_shifa02', sound: 326 },
+};
+/** Seconds until all that has been chosen stands there. */
+const GROWTH = 1.5;
+
+/** What the player's hands do for the dancers. */
+const CHEERS = {
+  buttonApplaud: { sound: 142, effect: 'eff_ui_fw_paishou_glow' },
+  buttonFireworkdDisplay: { sound: 143, effect: 'eff_ui_fw_caidai_glow' },
+  buttonHeart: { sound: 106, effect: 'eff_ui_fw_aixing_glow' },
+} as const;
+
+/** The festival: three decorations choose a dance, and perhaps somebody joins in. */
+export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
+  CC_imageTitle: Picture,
+  CC_buttonShows: ScaleButton,
+  CC_buttonBack: ScaleButton,
+  CC_comOptionProgress: UiNode,
+  CC_imageProgress1: Picture,
+  CC_imageProgress2: Picture,
+  CC_imageProgress3: Picture,
+  CC_comOption: UiNode,
+  CC_comOptionGuide: UiNode,
+  CC_labelOptionTip: Label,
+  CC_buttonOption1: CustomCelebrationOptioon,
+  CC_buttonOption2: CustomCelebrationOptioon,
+  CC_buttonOption3: CustomCelebrationOptioon,
+  CC_comReady: UiNode,
+  CC_buttonRefuse: Button,
+  CC_buttonStartDance: Button,
+  CC_comDanceTitle: UiNode,
+  CC_loaderDanceIcon: Loader,
+  CC_labelDanceName: Label,
+  CC_comDanceOperation: UiNode,
+  CC_buttonBack2: ScaleButton,
+  CC_buttonApplaud: ScaleButton,
+  CC_buttonFireworkdDisplay: ScaleButton,
+  CC_buttonHeart: ScaleButton,
+  CC_comInvate: UiNode,
+  CC_labelSupportName: Label,
+  CC_buttonRefuseInvate: Button,
+  CC_buttonAgreeInvate: Button,
+  CC_loaderAdInvateTag: Loader,
+}) {
+  static override readonly sourceName = 'ui://flowerCelebration/PanelFlowerCelebrationMain';
+  override readonly PANEL_NAME = '花之庆典主界面';
+  override panelStyle = PANEL_STYLE.FULL_SCREEN;
+  override bShowMask = false;
+  readonly resultOptionIds: number[] = [];
+  private readonly showingOptionIds: number[] = [];
+  private readonly story = new Story(this);
+  private readonly round = new Round(this, {
+    pay: () => (this.prize = drawPrize()),
+    steps: [
+      (goOn) => offerRecording(this, goOn),
+      (goOn) => this.showPrize(goOn),
+      (goOn) => this.offerToKeep(goOn),
+    ],
+    goHome: () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain')),
+  });
+  private prize?: Prize;
+  festival!: Festival;
+  private dancers!: Dancers;
+  /** What the player is asked for now: a decoration, a video, or whether somebody may join. */
+  private answer?: (choice: number | string) => void;
+
+  override getPreLoadModels() {
+    return Festival.models;
+  }
+
+  override getPreloadAnimations() {
+    return ENTRANCES;
+  }
+
+  override buildUi() {
+    for (const node of this.bars) motions.hide(node);
+    for (const node of this.progress) node.visible = false;
+    this.festival = new Festival(this);
+    this.cameraFollow.jumpTo({ ...STAGE_VIEW, distance: 3 });
+    this.dancers = new Dancers(this, this.festival, this.story);
+    this.loaderAdInvateTag.visible = mgrAdv.checkActive(DOUBLE);
+    dressAdTag(this.loaderAdInvateTag);
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    UiHelper.registerTouchEvent(this.festival.place, ({ bClick, stageX: x, stageY: y }) => {
+      if (bClick) effects.play('eff_ui_fw_aixing_glow', { x, y }, { seconds: 2, size: 0.4 });
+    });
+    startRecording();
+  }
+
+  override onUncover() {
+    void this.perform();
+  }
+
+  override dispose() {
+    this.dancers?.destroy();
+    super.dispose();
+  }
+
+  on_click_buttonOption1() {
+    this.answer?.(this.showingOptionIds[0]);
+  }
+  on_click_buttonOption2() {
+    this.answer?.(this.showingOptionIds[1]);
+  }
+  on_click_buttonOption3() {
+    this.answer?.(this.showingOptionIds[2]);
+  }
+  on_click_buttonStartDance() {
+    mgrAdv.dispatchAdv(START, { screen: this.uid }, true);
+  }
+  on_click_buttonAgreeInvate() {
+    if (this.loaderAdInvateTag.visible) mgrAdv.dispatchAdv(DOUBLE, { screen: this.uid });
+    else this.answer?.(DOUBLE);
+  }
+  on_click_buttonRefuseInvate() {
+    this.answer?.('');
+  }
+  on_click_buttonShows() {
+    Director.openPanel('PanelFlowerCelebrationDanceList');
+  }
+  on_click_buttonBack() {
+    this.round.askToLeave(QUESTION);
+  }
+  on_click_buttonBack2() {
+    this.on_click_buttonBack();
+  }
+  on_click_buttonRefuse() {
+    this.on_click_buttonBack();
+  }
+  on_click_buttonApplaud() {
+    this.cheer('buttonApplaud');
+  }
+  on_click_buttonFireworkdDisplay() {
+    this.cheer('buttonFireworkdDisplay');
+  }
+  on_click_buttonHeart() {
+    this.cheer('buttonHeart');
+  }
+
+  /** What comes in when its moment has come. */
+  private get bars(): UiNode[] {
+    const { imageTitle, buttonShows, buttonBack, comOptionProgress, comOption, comReady } = this;
+    const { comDanceTitle, comDanceOperation, comInvate } = this;
+    const first = [imageTitle, buttonShows, buttonBack, comOptionProgress, comOption, comReady];
+    return [...first, comDanceTitle, comDanceOperation, comInvate];
+  }
+
+  /** What one sees while the stage is being decorated. */
+  private get frame(): UiNode[] {
+    return [this.imageTitle, this.buttonShows, this.buttonBack];
+  }
+
+  private get progress() {
+    return [this.imageProgress1, this.imageProgress2, this.imageProgress3];
+  }
+
+  private async perform() {
+    const { story, dancers } = this;
+    await story.tell(async () => {
+      await dancers.enter();
+      for (const node of [...this.frame, this.comOptionProgress]) void motions.enter(node);
+      for (const turn of [1, 2, 3]) await this.decorate(turn);
+      await this.getReady();
+      await this.dance(danceFor(this.resultOptionIds));
+    });
+    void motions.leave(this.comDanceOperation);
+    this.round.celebrate();
+  }
+
+  /** Three decorations to choose from, and one choice. */
+  private async decorate(turn: number) {
+    const { story, comOption } = this;
+    const { words, spell, sound } = TURNS[turn];
+    this.labelOptionTip.text = words;
+    this.offerOptions(turn);
+    mgrGuide.registerGuideNode('PanelFlowerCelebrationMain.comOption', this.comOptionGuide);
+    void motions.enter(comOption);
+    const optionId = Number(await this.ask());
+    this.resultOptionIds.push(optionId);
+    void motions.leave(comOption);
+    const mark = this.progress[turn - 1];
+    mark.visible = true;
+    void motions.pop(mark);
+    mgrSound.play(sound);
+    this.dancers.heroine.playAnimation(spell);
+    await story.wait(0.5);
+    this.festival.decorate(turn, db.get_flower_celebration_option_db(optionId)?.modelId ?? '');
+    await story.wait(GROWTH);
+  }
+
+  private offerOptions(turn: number) {
+    const rows = Object.values(db.get_flower_celebration_option_db_map());
+    const pool = rows.filter(({ turnIndex }) => turnIndex === turn);
+    const buttons = [this.buttonOption1, this.buttonOption2, this.buttonOption3];
+    this.showingOptionIds.length = 0;
+    buttons.forEach((button, i) => {
+      const option = Tools.extractOne(pool);
+      button.visible = option !== undefined;
+      if (!option) return;
+      this.showingOptionIds.push(option.id);
+      button.fillData(option.id);
+      void motions.pop(button, 0.4 + i * 0.1);
+    });
+  }
+
+  /** Everything is in its place. For a video the music begins. */
+  private async getReady() {
+    mgrSound.play(703);
+    void motions.leave(this.comOptionProgress);
+    void motions.enter(this.comReady);
+    this.dancers.awaitMusic();
+    mgrAdv.statisVideoShow(START);
+    while ((await this.ask()) !== START);
+    for (const node of [...this.frame, this.comReady]) void motions.leave(node);
+  }
+
+  private async dance(dance?: Dance) {
+    if (!dance) return;
+    const { dancers, comDanceOperation, comInvate } = this;
+    mgrFlowerCelebration.unlockDance(dance.id);
+    this.labelDanceName.text = dance.name;
+    this.loaderDanceIcon.src = dance.icon;
+    for (const node of [this.comDanceTitle, comDanceOperation]) void motions.enter(node);
+    await dancers.dance(dance);
+    if (!mgrAdv.checkActive(DOUBLE)) return;
+
+    mgrAdv.statisVideoShow(DOUBLE);
+    void motions.leave(comDanceOperation);
+    const guest = await dancers.inviteGuest();
+    if (!guest) return;
+    mgrSound.play(708);
+    this.labelSupportName.text = guest.name;
+    void motions.enter(comInvate);
+    const isInvited = (await this.ask()) === DOUBLE;
+    void motions.leave(comInvate);
+    if (!isInvited) return dancers.stayAlone();
+    void motions.enter(comDanceOperation);
+    await dancers.danceWith(guest, dance);
+  }
+
+  /** Waits for the player, and takes one answer. */
+  private ask() {
+    return this.story.until<number | string>(Infinity, (done) => {
+      this.answer = (choice) => {
+        this.answer = undefined;
+        done(choice);
+      };
+    });
+  }
+
+  private onWatched({ advName, params }: AdvRequest) {
+    const { screen } = (params ?? {}) as { screen?: number };
+    if (screen === this.uid && (advName === START || advName === DOUBLE)) this.answer?.(advName);
+  }
+
+  private cheer(name: keyof typeof CHEERS) {
+    const button = this[name];
+    const { sound, effect } = CHEERS[name];
+    mgrSound.play(sound);
+    effects.play(effect, this.resNode, { seconds: 3 });
+    button.visible = false;
+    this.scheduleOnce(1, () => {
+      button.visible = true;
+      void motions.pop(button);
+    });
+  }
+
+  private showPrize(goOn: () => void) {
+    if (!this.prize) return goOn();
+    Director.openPanel('PanelFlowerCelebrationSettlement', {
+      prize: this.prize,
+      endCallback: goOn,
+    });
+  }
+
+  private offerToKeep(goOn: () => void) {
+    const { resultOptionIds } = this;
+    if (mgrFlowerCelebration.isSameDecoration(resultOptionIds)) return goOn();
+    mgrSound.play(705);
+    const keep = () => {
+      mgrFlowerCelebration.saveMainOption(resultOptionIds);
+      mgrMainDec.setDecIndex(1);
+      goOn();
+    };
+    mgrTip.alertPrompt(KEEP, '提示', keep, goOn, '确定', '取消');
+  }
+}

@@ -1,0 +1,25 @@
+import { db } from '../../core/db.ts';
+import { Tools } from '../../core/Tools.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
+
+export interface Prize {
+  itemId: number;
+  amount: number;
+  /** How far the suit had come before. */
+  progress: [owned: number, all: number];
+}
+
+/** Gives the player a part of the festival's suit that she does not have, or gold if she has all. */
+export function drawPrize(): Prize | undefined {
+  const festival = db.get_flower_celebration_config_db(1);
+  if (!festival) return undefined;
+  const { rewardPartIds, reserveReward, suitId } = festival;
+  const part = Tools.randomOne(rewardPartIds.filter((id) => !BaseFacade.mItem.getItemAmount(id)));
+  const [owned, all] = mgrPart.getSuitProgress(suitId);
+  const itemId = part ?? BASE_ITEM_ID.GOLD;
+  const amount = part ? 1 : reserveReward;
+  BaseFacade.mItem.addItem(itemId, amount, '花之庆典结算');
+  return { itemId, amount, progress: [owned, all] };
+}

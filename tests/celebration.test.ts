@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { mgrFlowerCelebration } from '../src/features/celebration/mgrFlowerCelebration.ts';
+import type { PanelFlowerCelebrationMain } from '../src/features/celebration/PanelFlowerCelebrationMain.ts';
+import type { PanelMain } from '../src/features/home/PanelMain.ts';
+import { Player } from './Player.ts';
+
+const PAGE = 'PanelFlowerCelebrationBegin';
+const SHOW = 'PanelFlowerCelebrationMain';
+const PRIZE = 'PanelFlowerCelebrationSettlement';
+const WAY = 21;
+/** The suit of the festival. */
+const SUIT = [11201, 11202, 11203, 11204, 11205, 11206];
+
+test('three decorations bring a dance, a friend joins in, and the festival stays at home', async () => {
+  const player = await Player.comeHome();
+  // Friends come when luck wants it.
+  const ads = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(ads, 'checkActive').mockImplementation((name) => name === 'flower_celebration_double');
+  await player.wait(8);
+  player.manager<typeof PanelMain>('PanelMain').router2Fun[WAY]?.();
+  await player.opens(PAGE);
+  await player.until(() => player.see(PAGE, 'CC_buttonStart').visible);
+  await player.wait(1);
+  await player.tap(PAGE, 'CC_buttonStart');
+  await player.opens(SHOW);
+
+  const show = player.find<PanelFlowerCelebrationMain>(SHOW);
+  for (const count of [1, 2, 3]) {
+    const { y } = show.comOption;
+    await player.until(() => show.comOption.y !== y && show.comOption.y < 1000);
+    await player.wait(1.5);
+    await player.tapTwice(SHOW, 'CC_buttonOption2');
+    expect(show.resultOptionIds).toHaveLength(count);
+    await player.wait(1);
+  }
+  await player.wait(3);
+  await player.tapTwice(SHOW, 'CC_buttonStartDance');
+  await player.wait(4);
+  const book = player.manager<typeof mgrFlowerCelebration>('mgrFlowerCelebration');
+  expect(player.saved('mgrFlowerCelebration')).toMatchObject({
+    unlockedDances: [expect.any(Number)],
+  });
+  await player.tap(SHOW, 'CC_buttonHeart');
+
+  await player.wait(40);
+  await player.until(() => show.comInvate.y < 1000);
+  await player.wait(1);
+  await player.tap(SHOW, 'CC_buttonAgreeInvate');
+  await player.wait(50);
+  await player.opens(PRIZE);
+  const bag = player.saved<Record<number, { amount: number }>>('items_data') ?? {};
+  expect(SUIT.filter((id) => bag[id]?.amount)).toHaveLength(1);
+  await player.wait(1);
+  await player.tapTwice(PRIZE, 'CC_buttonClose');
+  await player.opens('PanelPartGotDialog');
+  await player.wait(1);
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.opens('PanelDialog');
+  await player.wait(1);
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.opens('PanelMain');
+  expect(book.isSameDecoration(show.resultOptionIds)).toBe(true);
+  expect(player.errors).toEqual([]);
+});
