@@ -2,7 +2,6 @@ import { db } from '../../core/db.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { effects } from '../../ui/effects.ts';
-import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -40,7 +39,6 @@ export class PanelFlowerCelebrationSettlement extends withNodes(PanelBase3D, {
 }) {
   static override readonly sourceName = 'ui://flowerCelebration/PanelFlowerCelebrationSettlement';
   override readonly PANEL_NAME = '花之庆典结算';
-  override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bOpenAndCloseAnim = true;
   declare context: Context;
 
