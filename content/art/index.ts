@@ -7,6 +7,7 @@ import { ground } from './ground.ts';
 import { lake } from './lake.ts';
 import { light } from './light.ts';
 import { magic } from './magic.ts';
+import { neighbours } from './neighbours.ts';
 import { plots } from './plots.ts';
 import { shared } from './shared.ts';
 
@@ -20,6 +21,7 @@ export const art: Record<string, Picture> = {
   ...bouquet,
   ...cloth,
   ...covers,
+  ...neighbours,
 };
 export { bouquetPlaces } from './bouquet.ts';
 export { bouquetLayouts, bouquetShadows } from './bouquetWraps.ts';

@@ -211,10 +211,10 @@ test('another game gives its present once, unless the publisher is generous', ()
     const answers = sdkGame.ask('/c/jumpOtherGame', { gameIndex: '02', type: 'reward' });
     return answers.map(({ data }) => data.rewards ?? data.code);
   };
-  expect(jump()).toEqual([1, [[1, 10]]]);
+  expect(jump()).toEqual([1, [[1, 2]]]);
   expect(jump()).toEqual([1, []]);
   CVConfig.updateValueByCop({ i_sdk_weixin_jump_game_reward_type: 1 });
-  expect(jump()).toEqual([1, [[1, 10]]]);
+  expect(jump()).toEqual([1, [[1, 2]]]);
   expect(sdkGame.ask('/c/jumpOtherGame', { gameIndex: 'x' })).toMatchObject([
     { data: { code: 0 } },
   ]);

@@ -68,7 +68,7 @@ test('the channel is complete, and asked again it answers again', () => {
     isSupportInstallShortcut: true,
     // Switched off by the configuration, whatever the channel can do.
     isSupportVibrate: false,
-    isSupportJumpList: false,
+    isSupportJumpList: true,
     customerServiceInfo: [],
   });
   expect(data.jumpInfo).not.toContainEqual(expect.objectContaining({ url: '' }));

@@ -1,5 +1,5 @@
 /** Pictures for what lies outside the game: friends, neighbours, and the way back. Their sign is the winged letter. */
-import { deep, lit, type Color } from '../../art/kit/color.ts';
+import { deep, type Color } from '../../art/kit/color.ts';
 import { fairyWings } from '../../art/kit/icons/clothes.ts';
 import { bloom } from '../../art/kit/icons/flowers.ts';
 import { THINGS } from '../../art/kit/icons/things.ts';
@@ -121,27 +121,6 @@ const handle = () =>
       written('邻居', 31, 90, 18, '#ffffff', [4, deep('#8fc8ff', 0.45)]),
   );
 
-/** A made-up neighbour, until the real ones have sent their pictures. */
-const neighbour = (c: Color, thing: () => string) =>
-  picture(
-    100,
-    100,
-    () =>
-      lifted(2, puff(rect(7, 6, 86, 86, 24), c, { k: 1.1 })) +
-      fill(rect(14, 12, 72, 30, 17), lit(c, 0.6), 0.6) +
-      placed(thing(), 50, 49, 66),
-  );
-const NEIGHBOURS: [Color, () => string][] = [
-  ['#ffd27a', THINGS.cake],
-  ['#a9dcff', THINGS.house],
-  ['#c9b6ff', THINGS.orb],
-  ['#a9e6c4', THINGS.pot],
-  ['#ffb7c9', THINGS.candy],
-  ['#ffe6a0', THINGS.balloon],
-  ['#bfe0ff', THINGS.butterfly],
-  ['#e6d0ff', THINGS.clock],
-];
-
 export const sheets = {
   channel: {
     scale: 1.25,
@@ -151,9 +130,6 @@ export const sheets = {
       'channel-handle': handle(),
       'channel-phone-1': phone(4, 7),
       'channel-phone-2': phone(4, 4),
-      ...Object.fromEntries(
-        NEIGHBOURS.map(([c, thing], i) => [`neighbour-${i + 1}`, neighbour(c, thing)]),
-      ),
     },
   },
 };

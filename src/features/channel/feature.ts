@@ -8,22 +8,6 @@ import { feature } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import type { Panels } from '../../ui/Panels.ts';
 
-/** Screens that the game does not have yet. Each takes its line along into its own file. */
-declare module '../../ui/Panels.ts' {
-  interface Panels {
-    PanelShareDialog: void;
-    PanelRoleShareDialog: { roleId: number; bRole: boolean };
-    PanelTryGame: void;
-    PanelFindMeBaidu: void;
-    PanelFindMeDouyin: void;
-    PanelFindMeToutiao: void;
-    PanelFindMeWeixin: void;
-    PanelAddToDesktopDouyin: void;
-    PanelSmallProgramDouyin: void;
-    PanelFollowDouyin: void;
-  }
-}
-
 const isOn = (flag: unknown) => Number(flag) === 1;
 const isOnChannel = (...channels: string[]) => channels.includes(mgrSdk.h5_channel);
 

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import type { mgrSdk } from '../src/host/mgrSdk.ts';
+import type { List } from '../src/uikit/List.ts';
+import type { Loader } from '../src/uikit/Loader.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { Player } from './Player.ts';
+
+const DIAMOND = 1;
+const GOLD = 2;
+const GIFTS = [11245, 11174];
+const [GAMES, GOT] = ['PanelTryGame', 'PanelPartGotDialog'] as const;
+
+function amountOf(player: Player, item: number) {
+  const bag = player.saved<Record<number, { amount: number }>>('items_data');
+  return bag?.[item]?.amount ?? 0;
+}
+
+test('a look at another game pays once, however often she goes there', async () => {
+  const player = await Player.comeHome();
+  const before = amountOf(player, DIAMOND);
+  const visit = async () => {
+    await player.tap('PanelMain', 'CC_buttonRewardMoreGame');
+    await player.opens(GAMES);
+    const cell = player.see<List>(GAMES, 'CC_listGames').cellAt(3);
+    const isReceived = cell?.getChildByLabel('CC_imageGeted', true)?.visible;
+    await player.tapTwice(cell as UiNode);
+    await player.closes(GAMES);
+    return isReceived;
+  };
+
+  await player.tap('PanelMain', 'CC_buttonWelfare');
+  expect(await visit()).toBe(false);
+  await player.tap(GOT, 'CC_buttonOk');
+  await player.closes(GOT);
+  expect(await visit()).toBe(true);
+  await player.wait(1);
+  expect(amountOf(player, DIAMOND) - before).toBe(2);
+  expect(player.errors).toEqual([]);
+});
+
+test('who follows the game gets its clothes once, and one share pays once', async () => {
+  const player = await Player.comeHome();
+  await player.show('PanelFollowDouyin');
+  await player.tapTwice('PanelFollowDouyin', 'CC_buttonSure');
+  await player.closes('PanelFollowDouyin');
+  expect(GIFTS.map((part) => amountOf(player, part))).toEqual([1, 1]);
+  for (const _ of GIFTS) {
+    await player.opens(GOT);
+    const dialog = player.find(GOT);
+    await player.tap(GOT, 'CC_buttonOk');
+    await player.until(() => dialog.destroyed);
+  }
+  await player.show('PanelFollowDouyin');
+  expect(GIFTS.map((part) => amountOf(player, part))).toEqual([1, 1]);
+  await player.tap('PanelFollowDouyin', 'CC_buttonClose');
+  await player.closes('PanelFollowDouyin');
+
+  const gold = amountOf(player, GOLD);
+  await player.show('PanelRoleShareDialog', { bRole: true, roleId: 3 });
+  await player.tapTwice('PanelRoleShareDialog', 'CC_buttonShare');
+  await player.closes('PanelRoleShareDialog');
+  expect(amountOf(player, GOLD) - gold).toBe(500);
+  expect(player.errors).toEqual([]);
+});
+
+test('the ways back show the picture of the channel, or else our own', async () => {
+  const player = await Player.comeHome();
+  const channel = player.manager<typeof mgrSdk>('mgrSdk');
+  const picture = 'res/h5_games_res/common/jump_games/01.png';
+  for (const [url, name] of [
+    ['', 'PanelFindMeWeixin'],
+    [picture, 'PanelFindMeToutiao'],
+  ] as const) {
+    channel.findmeImageUrl = url;
+    await player.show(name);
+    const shown = player.see<Loader>(name, 'CC_loaderIcon2').src;
+    expect(shown).toBe(url || 'channel-phone-2');
+    await player.tap(name, 'CC_buttonClose');
+    await player.closes(name);
+  }
+  expect(player.errors).toEqual([]);
+});
