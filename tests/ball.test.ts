@@ -43,6 +43,24 @@ test('Five bounces win, and she comes home to the menu of games', async () => {
   expect(player.errors).toEqual([]);
 });
 
+test.each([60, 15])('At %i frames a second the ball flies alike', async (frames) => {
+  const player = await comeHome(experienced);
+  const { Clock, Loop } = player.game;
+  Clock.random = () => 0.5;
+  await enterGame(player, BUTTON, GAME);
+  const game = player.find<PanelInteractionBall>(GAME);
+  await player.tap(GAME, 'CC_buttonStart');
+  await player.until(() => game.isPlaying);
+  const start = Clock.now;
+  while (game.finishCount < 5 && Clock.now < start + 10) {
+    Loop.step(1 / frames, ['clock', 'timers', 'tweens', 'updates']);
+    game.tap();
+  }
+  // One toss to her, and four of hers.
+  expect(Math.abs(Clock.now - start - (1 + 4 * 1.3))).toBeLessThan(0.02 + 1 / frames);
+  expect(player.errors).toEqual([]);
+});
+
 test('Of three balls the last one counts', async () => {
   const player = await comeHome(experienced);
   const gold = goldOf(player);

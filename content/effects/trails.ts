@@ -117,7 +117,8 @@ export const trails = {
   eff_ui_jinghua_trail: trail(LILAC, BLUSH, 1.2),
   eff_ui_jinghua_hit: {
     emitters: [
-      flash(230, '#ffffff', 0.5),
+      // Behind her: her eyes would stay dark in it.
+      flash(230, '#ffffff', 0.5, { over: false }),
       wave(260, LILAC),
       wave(180, BLUSH, 0.5, { delay: 0.12 }),
       spray(18, ['spark', 'petal'], [LILAC, BLUSH, CREAM], [16, 36], [280, 560]),
@@ -156,7 +157,7 @@ export const trails = {
   },
   eff_ui_jinghua_glow2: {
     emitters: [
-      flash(360, CREAM, 0.9),
+      flash(360, CREAM, 0.9, { over: false }),
       {
         picture: ['petal', 'blossom'],
         color: [BLUSH, '#ffffff', ROSE, CREAM],

@@ -9,8 +9,10 @@ const CELL = 5;
 /** So many stamps are remembered, one for each cell. */
 const MEMORY = 101;
 
-interface Stamp {
-  index: number;
+/** So many stamps may wait until somebody asks what they have painted. */
+const WAITING = 4000;
+
+interface Brush {
   url: string;
   flowRate: number;
   width: number;
@@ -24,7 +26,8 @@ interface Stamp {
 export class PaintCavas extends RenderTexture {
   private static readonly cavasPool: Record<string, PaintCavas[]> = {};
   private regions: DrawnRegion[];
-  private readonly stamps = new Map<number, Stamp>();
+  private readonly stamps = new Map<number, Brush>();
+  private readonly fresh: (Brush & PointData)[] = [];
 
   static createCavas(width = 256, height = 256): PaintCavas {
     return this.poolOf(width, height).shift() ?? new PaintCavas(width, height);
@@ -63,34 +66,46 @@ export class PaintCavas extends RenderTexture {
 
   /** From 0 to 1. */
   getDrawPersent() {
+    this.settle();
     const count = this.regions.reduce((sum, region) => sum + region.count, 0);
     return this.regions.reduce((sum, { painted }) => sum + painted, 0) / count;
   }
 
-  /** Where it was painted last, the newest stamp at the end. */
-  getDrawHistory(): Stamp[] {
-    return [...this.stamps.values()].map((stamp) => ({ ...stamp }));
+  /** With what each cell was painted last, the newest stamp at the end. */
+  getDrawHistory(): (Brush & { index: number })[] {
+    this.settle();
+    return [...this.stamps].map(([index, brush]) => ({ index, ...brush }));
   }
 
   /** Notes a stamp of a brush there. */
   updateDrawState({ label: url, width, height }: Sprite, flowRate: number, { x, y }: PointData) {
-    const [left, top] = [x * this.width - width / 2, y * this.height - height / 2];
-    const box = { left, top, right: left + width, bottom: top + height };
-    for (const region of this.regions) {
-      for (const index of region.stamp(box, flowRate)) {
-        this.stamps.delete(index);
-        this.stamps.set(index, { index, url, flowRate, width, height });
-      }
-    }
-    for (const index of this.stamps.keys()) {
-      if (this.stamps.size <= MEMORY) break;
-      this.stamps.delete(index);
-    }
+    this.fresh.push({ url, flowRate, width, height, x, y });
+    if (this.fresh.length > WAITING) this.settle();
   }
 
   /** Nobody has painted here yet. */
   forgetDrawing() {
+    this.fresh.length = 0;
     this.stamps.clear();
     for (const region of this.regions) region.clear();
+  }
+
+  /** A quick finger leaves dozens of stamps in a frame. Then there is no time to look at all cells. */
+  private settle() {
+    for (const { x, y, ...brush } of this.fresh) {
+      const [left, top] = [x * this.width - brush.width / 2, y * this.height - brush.height / 2];
+      const box = { left, top, right: left + brush.width, bottom: top + brush.height };
+      for (const region of this.regions) {
+        for (const index of region.stamp(box, brush.flowRate)) {
+          this.stamps.delete(index);
+          this.stamps.set(index, brush);
+        }
+      }
+    }
+    this.fresh.length = 0;
+    for (const index of this.stamps.keys()) {
+      if (this.stamps.size <= MEMORY) break;
+      this.stamps.delete(index);
+    }
   }
 }

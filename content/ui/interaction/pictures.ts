@@ -182,7 +182,7 @@ export const sheets = {
       'play-title-magic': titleArt('练魔法', '#9a78f0', { size: 50 }),
       'play-title-purify': titleArt('净化', '#3fc7a2', { size: 50 }),
       'play-title-date': titleArt('出游', '#ff6f95', { size: 50 }),
-      'play-title-ball': titleArt('颠花球', '#4fa8f0', { size: 50 }),
+      'play-title-ball': titleArt('垫花球', '#4fa8f0', { size: 50 }),
       'count-3': count('3', '#7fb6ff'),
       'count-2': count('2', '#ffb930'),
       'count-1': count('1', '#ff6f95'),

@@ -53,6 +53,7 @@ interface Place {
  * follows it without a gap, and is painted once a frame, however often the finger has moved.
  */
 export class DrawingBoard extends Script<UiNode> {
+  /** A finger may draw. */
   isOpen = false;
   private paint: Paint = 'Red';
   /** What was painted in earlier colours, and that with the present one over it. */
@@ -91,7 +92,7 @@ export class DrawingBoard extends Script<UiNode> {
     onStroke(place.arena, {
       begin: () => (this.last = undefined),
       follow: (points) => this.isOpen && points.forEach((point) => this.draw(point)),
-      end: () => this.isOpen && place.onStroke(),
+      end: () => this.isOpen && this.drawing.points.length && place.onStroke(),
     });
   }
 
@@ -101,7 +102,6 @@ export class DrawingBoard extends Script<UiNode> {
     this.place.model.src = shape.showIcon;
     const drawing = (this.drawing = { points: [] } as Drawing);
     void readShape(shape.shapeIcon, this.place.model).then((read) => (drawing.shape = read));
-    this.isOpen = true;
   }
 
   /** Nobody draws any more. */
@@ -117,6 +117,7 @@ export class DrawingBoard extends Script<UiNode> {
   }
   set light(light: number) {
     this.shine.alpha = light;
+    this.shine.visible = light > 0;
   }
 
   get isGood() {
@@ -142,8 +143,8 @@ export class DrawingBoard extends Script<UiNode> {
     if (!fresh.length) return;
     brush.paintCavas = mask;
     brush.drawUvs(fresh);
-    fresh.length = 0;
     brush.paintCavas = shown;
+    fresh.length = 0;
     const paintTexture = this.pot;
     const { width, height } = paintTexture.image;
     const paintTilingOffset = new Vector4(shown.width / width, shown.height / height, 0, 0);

@@ -100,6 +100,10 @@ export class Juggling extends Script<PlaceView> {
     this.throw(ball.position, new Vector3(0, HANDS, ball.position.z / 2), this.play, FIRST);
   }
 
+  get isPlaying() {
+    return this.toss !== undefined;
+  }
+
   /** Whether a tap counts at this very moment, also between two frames. */
   get canHit() {
     const { toss, rule, isHit, isLesson, ring, rules } = this;
@@ -151,9 +155,16 @@ export class Juggling extends Script<PlaceView> {
     listener.onCount(this.count);
   };
 
+  /** Puts the ball where it came down, and gives the seconds that have passed since then. */
+  private land({ position }: Object3D) {
+    this.toss?.at(this.toss.seconds, position);
+    return this.time - (this.toss?.seconds ?? 0);
+  }
+
   private bounce() {
     const { ball, count, node } = this;
     if (!ball) return;
+    const late = this.land(ball);
     this.count++;
     mgrSound.play('bounce');
     const { x, y, z } = ball.position;
@@ -166,6 +177,7 @@ export class Juggling extends Script<PlaceView> {
       mgrSound.play('girlHappy');
       this.throw(ball.position, new Vector3(side, HIGH, 0), this.finish);
     }
+    this.time = late;
     this.listener.onCount(this.count);
   }
 
@@ -194,7 +206,6 @@ export class Juggling extends Script<PlaceView> {
     this.listener.onEnd(isWon);
   }
 
-  /** What is left of the present frame belongs to the next toss. */
   private throw(from: Vector3, to: Vector3, rule: (left: number) => void, seconds?: number) {
     const { g, minTime, maxTime } = this.rules;
     const lasts = seconds ?? minTime + Mathf.random() * (maxTime - minTime);

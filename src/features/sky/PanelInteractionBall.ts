@@ -191,12 +191,18 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     mgrGuide.startGuide(LESSON);
   }
 
+  /** A ball is in the air. */
+  get isPlaying() {
+    return this.juggling?.isPlaying ?? false;
+  }
+
   /** Whether a tap would count now. */
   get canHit() {
     return this.juggling?.canHit ?? false;
   }
 
-  private tap() {
+  /** The player has touched the screen. */
+  tap() {
     if (!this.canHit) return;
     this.juggling?.hit();
     mgrGuide.sendGuideMsg('PanelBall.clickBallClickTip');

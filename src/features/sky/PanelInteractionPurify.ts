@@ -208,6 +208,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
     for (const node of [this.buttonBack, this.buttonSummit]) void motions.enter(node);
     await story.until(1, (done) => motions.enter(compBottom).then(() => done()));
     compEffectPro.position.copyFrom(resNode.toLocal(compDrawArena.localToGlobal()));
+    board.isOpen = true;
     if (isLesson) this.markForLesson();
   }
 
