@@ -78,11 +78,9 @@ export class CheckRun {
       await this.comeIn();
       await this.callChecker();
       while (this.students.length) await this.checkNext();
-      this.step = ST_SETTLEMENT;
-      await story.wait(PAUSE);
     });
     this.step = ST_SETTLEMENT;
-    round.celebrate();
+    Timer.callLater(PAUSE, () => round.celebrate(), this.screen);
   }
 
   /** What has been reached so far is lost, so she may be asked first. */

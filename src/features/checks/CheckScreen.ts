@@ -100,6 +100,9 @@ export class CheckScreen extends PanelBase3D {
     const onTap = isWithAd ? (student: CheckStudent) => this.run.tap(student) : undefined;
     const student = this.comStage.addChild(new CheckStudent(studentId, this.game, onTap));
     student.position.set(x, y);
+    // Some come through a door.
+    student.view.alpha = 0;
+    Tweens.tween(student.view).to(0.3, { alpha: 1 }).start();
     return student;
   }
 

@@ -99,6 +99,7 @@ export class CheckStudent extends UiNode {
     const line = this.begin();
     const draw = () => this.drawRow(E_CHECK_ACTION.BEFORE_CHECK, this.studentId);
     if (!replays) this.waitingRow = draw();
+    if (isQuiet) this.view.hideBubble();
     for (;;) {
       if (!isQuiet && !this.hearsSomebody) {
         if (this.waitingRow) await this.performRow(line, this.waitingRow);

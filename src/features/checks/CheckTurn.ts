@@ -1,3 +1,4 @@
+import { mgrSound } from '../../ui/mgrSound.ts';
 import type { Answer } from '../../ui/Story.ts';
 import { LATEST, type CheckRun } from './CheckRun.ts';
 import type { CheckScreen } from './CheckScreen.ts';
@@ -139,6 +140,7 @@ export class CheckTurn {
     if (this.isJudged) return;
     this.isJudged = true;
     this.run.results.push(isRight);
+    mgrSound.play(isRight ? 'correct' : 'wrong');
     this.screen.showResult(isRight, this.student);
   }
 

@@ -29,7 +29,9 @@ declare module '../../ui/Panels.ts' {
 }
 
 const MUSIC = 7;
+/** Children are as large as that at the seats, and a little larger where they come in. */
 const SIZE = 0.9;
+const NEARER = 0.2;
 /** Seconds from one child to the next, and that a walk can take. */
 const NEXT = 1;
 const LATEST = 12;
@@ -65,6 +67,15 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
     journeyTicket.offer(this.advNode, this.loaderAdTagUnlock);
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onMsgShowSuc });
     void this.welcome();
+  }
+
+  update() {
+    const { seat1, bornPosBottomRight } = this;
+    for (const student of this.students) {
+      const nearness = Mathf.inverseLerp(seat1.y, bornPosBottomRight.y, student.y);
+      student.view.setSpineScale(SIZE + NEARER * nearness);
+      student.zIndex = student.y;
+    }
   }
 
   on_click_buttonBack() {
@@ -106,7 +117,6 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
     const student = this.comStage.addChild(
       new CheckStudent(studentId, LOBBY, () => this.tap(student)),
     );
-    student.view.setSpineScale(SIZE);
     student.position.copyFrom(this.bornPosBottomRight.position);
     await student.walk([this.bornPosRight, seat], GAITS[Mathf.random(1, GAITS.length) - 1]);
   }

@@ -47,12 +47,17 @@ export class Settlement extends withNodes(PanelBase3D, {
     this.imageRatingGood.visible = isGood;
     this.imageRatingBad.visible = !isGood;
     this.imageGoodReward.visible = isGood;
-    const hope = checkResults.some(Boolean) ? SIGH : OH_DEAR;
-    mgrSound.play(isGood ? CHEER : hope);
+    const comment = this.isHopeful() ? SIGH : OH_DEAR;
+    mgrSound.play(isGood ? CHEER : comment);
 
     fall(isGood ? this.imageRatingGood : this.imageRatingBad, FIRST);
     if (isGood) fall(this.imageGoodReward, SECOND);
     for (const button of [this.buttonPunish, this.buttonRaise]) void motions.pop(button, SECOND);
+  }
+
+  /** Whether one can be glad of something in a report that is not good. */
+  protected isHopeful() {
+    return this.context.checkResults.some(Boolean);
   }
 
   on_click_buttonPunish() {

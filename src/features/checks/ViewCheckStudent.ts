@@ -9,6 +9,7 @@ import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import { Pupil } from '../../people/Pupil.ts';
 import { Spine } from '../../render/Spine.ts';
+import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
 import { UITools } from '../../ui/UITools.ts';
 import { ViewBase } from '../../ui/ViewBase.ts';
@@ -117,6 +118,10 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     });
   }
 
+  hideBubble() {
+    this.callIfLoaded(() => Tweens.tween(this.comBubble).to(0.3, Tweens.PROP.SCALE0).start());
+  }
+
   showArrow() {
     this.callIfLoaded(() => Tweens.tween(this.imageArrow).to(0.3, { alpha: 1 }).start());
   }
@@ -148,6 +153,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     Object.assign(item, { width: ITEM, height: ITEM, src: icon });
     item.position.set(this.width / 2, this.heightOf(0.36));
     if (isShadow) UITools.setBlack(item);
+    mgrSound.play('bubble');
     void motions.pop(item);
   }
 
@@ -164,6 +170,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     gate.playAnimation('idle1_1');
     Tweens.tween(gate)
       .to(0.5, { y: floor }, Tweens.OPTION.SINE_IN)
+      .call(() => mgrSound.play('bounce'))
       .to(0.1, { y: floor - 25 })
       .to(0.1, { y: floor })
       .call(() => gate.playAnimation('idle2_1'))
@@ -204,6 +211,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     const item = this.letGoOfItem();
     if (!item) return;
     const { x, y } = this.resNode.toLocal(point);
+    mgrSound.play('toss');
     Tweens.tween(item)
       .sequence(Tweens.jumpTo(0.5, x, y, 200, 1))
       .removeSelf()
