@@ -4,6 +4,7 @@ import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrTip } from '../src/ui/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const HOME = 'PanelMain';
 const GAME = 'PanelInteractionPractice';
@@ -47,6 +48,14 @@ test('At home drawers and games come and go, and whoever taps without pause find
   await player.wait(1);
   expect(home.buttonGames.x).toBeCloseTo(x);
   expect(player.see<Label>(HOME, 'CC_labelTaskName').text).toMatch(/0\/1/);
+  expect(player.errors).toEqual([]);
+});
+
+test('Whoever has seen her come in once may use all buttons within two seconds', async () => {
+  const player = await Player.comeHome({ ...resident, Story: ['stepIn'] });
+  await player.wait(1.5);
+  await player.tap(HOME, 'CC_buttonFreeWear');
+  await player.opens('PanelChangeCloth');
   expect(player.errors).toEqual([]);
 });
 

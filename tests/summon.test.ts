@@ -46,6 +46,23 @@ test('a new player chooses a heroine, calls her, and is at home with her', async
   expect(player.errors).toEqual([]);
 });
 
+test.each([
+  { moment: 'while the old one says goodbye', seconds: 1 },
+  { moment: 'when the new one has appeared', seconds: 8 },
+])('who knows the story skips it with a tap $moment', async ({ seconds }) => {
+  const player = await Player.comeHome({ ...withStar, Story: ['RoleSwitch'] });
+  await choose(player, SEA);
+  const home = homeOf(player);
+  await player.wait(seconds);
+  await player.tap({ x: 288, y: 300 });
+  await player.wait(2);
+  expect([home.roleSwitch, home.place.model.visible]).toEqual([undefined, true]);
+  expect([home.heroine?.roleId, heroineOf(player)]).toEqual([SEA, SEA]);
+  await player.tap(HOME, 'CC_buttonFreeWear');
+  await player.opens('PanelChangeCloth');
+  expect(player.errors).toEqual([]);
+});
+
 test('whoever taps without pause calls her once, and whoever leaves while places change finds home whole', async () => {
   const player = await Player.comeHome(withStar);
   await choose(player, SEA);

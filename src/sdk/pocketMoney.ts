@@ -9,7 +9,9 @@ export const pocketMoney = {
   /** What a player must know before she buys. Nothing where there is no limit. */
   get notice() {
     const yuan = CVConfig.getNumber('i_sdk_demo_pay_daily_limit');
-    return yuan ? `试玩小铺：不花真钱，每天有${yuan}元零花钱` : '试玩小铺：点一点就归你，不花真钱';
+    return yuan
+      ? `现在是试玩：不花真钱，每天有${yuan}元零花钱`
+      : '现在是试玩：点一点就归你，不花真钱';
   },
 
   canPay(price: number) {

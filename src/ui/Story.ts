@@ -133,10 +133,15 @@ export class Story {
     });
   }
 
+  /** Whether the player has seen this story to its end before. From its end on she has. */
+  isKnownAs(name: string) {
+    this.name = name;
+    return seen().includes(name);
+  }
+
   /** Once the player has seen the whole story, a tap on the screen is enough to skip it. */
   letSkip(name: string, screen: Container) {
-    this.name = name;
-    if (!seen().includes(name)) return;
+    if (!this.isKnownAs(name)) return;
     UiHelper.registerTouchEvent(screen, ({ bClick }) => bClick && this.skip());
   }
 

@@ -63,8 +63,8 @@ export class mgrTip extends Manager {
   private static leaveToOther() {
     FileRecord.writeEnable = false;
     this.alertPrompt({
-      title: '我在别处呢',
-      desc: '花信谷在另一个窗口里继续了，这里不再保存。要把那边的进度接到这里玩吗？',
+      title: '开了两扇门',
+      desc: '花信谷在另一个窗口里也开着，这里先不保存了。要接着那边的进度玩吗？',
       confirmText: '接着玩',
       confirm: () => location.reload(),
     });

@@ -65,9 +65,9 @@ const ACTIVITIES: Activity[] = [
     color: '#7fb4f5',
   },
   {
-    title: '湖边浇浇花',
+    title: '湖边添颜色',
     line: '颜色对了，她就来。',
-    short: '浇浇花',
+    short: '添颜色',
     icons: ['icon-wateringCan', 'flower-lotus'],
     color: '#5fcfb8',
   },
@@ -80,7 +80,7 @@ const ACTIVITIES: Activity[] = [
   },
   {
     title: '小检查员',
-    line: '书包里有一只在睡觉的猫。',
+    line: '书包里睡着一只小仓鼠。',
     short: '检查员',
     icons: ['icon-bag', 'icon-search'],
     color: '#6fc3e8',

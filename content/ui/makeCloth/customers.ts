@@ -17,7 +17,7 @@ const CUSTOMERS: [name: string, thanks: string][] = [
   ['school', '立夏写进日记'],
   ['stage', '千歌要谢幕了'],
   ['bloom', '谷雨打个喷嚏'],
-  ['snow', '小雪舍不得化'],
+  ['snow', '小雪笑出白气'],
 ];
 
 const hoop = (name: string) =>

@@ -81,7 +81,7 @@ export const sheets = {
       'tailor-wish': wish(),
       'tailor-prize': ribbonTag(),
       'tailor-grip': grip(),
-      'tailor-title': title('针脚小铺'),
+      'tailor-title': title('裁缝铺'),
       'tailor-done': title('做好啦！'),
     },
   },

@@ -20,8 +20,8 @@ const flowers = (width: number, height: number) =>
 export const makeTitles = () => ({
   'title-wake': titleArt('叫醒花精灵', '#a06af0', { size: 56, ornament: fairies('pink', 'blue') }),
   'title-who': titleArt('会是谁呢', '#a06af0', { size: 60, ornament: fairies('yellow', 'green') }),
-  'title-lake': titleArt('给湖水浇浇花', '#3f9ae8', { size: 50, ornament: flowers }),
-  'title-rising': titleArt('有人浮上来啦', '#ff6f9f', { size: 50, ornament: flowers }),
+  'title-lake': titleArt('给湖水添颜色', '#3f9ae8', { size: 50, ornament: flowers }),
+  'title-rising': titleArt('湖面亮起来啦', '#ff6f9f', { size: 50, ornament: flowers }),
   'title-fairy-pieces': titleArt('精灵碎片', '#a06af0', {
     size: 54,
     ornament: fairies('orange', 'green'),

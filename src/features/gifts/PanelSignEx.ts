@@ -144,7 +144,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
     this.buttonSign.visible = left <= 0;
     this.boxCountDown.visible = left > 0 && !isEasy;
     this.comLeftButtons.visible = left <= 0 || !isEasy;
-    this.labelCountDown.text = `${Tools.formatTime(left)}秒`;
+    this.labelCountDown.text = Tools.formatTime(left);
   }
 
   private markNext(cell?: UiNode) {

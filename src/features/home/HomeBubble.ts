@@ -14,6 +14,8 @@ const TAIL = { tip: 62, reach: 59 };
 /** The bubble keeps away from the buttons at both sides, and high up also from gold and diamonds. */
 const EDGE = 200;
 const PURSE = { right: 244, bottom: 158 };
+/** An open drawer is wider than its button. */
+const DRAWER = 350;
 /** Higher it would leave the screen. */
 const TOP = 56;
 const SECONDS = 3;
@@ -23,6 +25,7 @@ interface Home {
   readonly place: PlaceView;
   readonly labelFairyDialog: Label;
   readonly fairyMain?: Object3D;
+  readonly hasOpenDrawer: boolean;
 }
 
 /** What the fairy says, in a bubble that goes with her. */
@@ -63,7 +66,7 @@ export class HomeBubble extends Script<UiNode> {
     head.getWorldPosition(place).y += ABOVE;
     const { x, y } = node.parent.toLocal(home.place.stagePoint(place));
     const height = Math.max(y - TAIL.tip, TOP);
-    const left = height < PURSE.bottom ? PURSE.right : EDGE;
+    const left = height < PURSE.bottom ? PURSE.right : home.hasOpenDrawer ? DRAWER : EDGE;
     const middle = MathUtils.clamp(x, left, STAGE.width - EDGE);
     node.setXY(middle, height);
     if (!tail) return;

@@ -43,7 +43,8 @@ export class HomeControls {
   isHere = false;
   /** The menu of games is open. */
   private isPlaying = false;
-  private drawer?: Drawer;
+  /** A shelf that has taken the place of its button. */
+  drawer?: Drawer;
   /** All else that stands in the layout: it makes room for the games with the fairy. */
   private readonly furniture: UiNode[];
 

@@ -203,6 +203,9 @@ export class PanelMain extends withNodes(PanelBase3D, {
   get fairyMain() {
     return this.residents.fairy;
   }
+  get hasOpenDrawer() {
+    return this.controls.drawer !== undefined;
+  }
   createFairy() {
     this.residents.inviteFairy();
   }

@@ -17,6 +17,7 @@ import { Film } from '../../people/Film.ts';
 import { Master } from '../../people/Master.ts';
 import type { PanelMain } from './PanelMain.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { IDLE } from '../../people/RoleAvatarActing.ts';
 import { ThroneRoom } from '../../people/ThroneRoom.ts';
 
 const MUSIC = { choice: 'choice', home: 'home' } as const;
@@ -64,7 +65,9 @@ export class RoleSwitch {
   private readonly film: Film;
   private readonly roleId: number;
   private readonly story: Story;
+  private newcomer?: Master;
   private isCalled = false;
+  private isAtHome = false;
   /** Set while the button waits for her. */
   private answer?: () => void;
 
@@ -87,13 +90,16 @@ export class RoleSwitch {
     mgrSound.play(MUSIC.choice);
     void prepareFire();
     void RoleAvatar.prepare(this.roleId);
+    this.story.letSkip('RoleSwitch', this.home.place);
     await this.story.tell(async () => {
       if (heroine) await this.sayGoodbye(heroine);
       const newcomer = this.invite();
       await this.appear(newcomer);
       await this.beCalled(newcomer);
       await this.enter(newcomer);
+      this.isAtHome = true;
     });
+    if (!this.isAtHome) this.hurry(heroine);
     Scripts.remove(this.film);
     cameraFollow.enabled = true;
     this.room.destroy();
@@ -103,6 +109,16 @@ export class RoleSwitch {
   /** The player has tapped the big button. */
   summon() {
     this.answer?.();
+  }
+
+  /** All is as it would have been in the end. */
+  private hurry(old?: Master) {
+    old?.destroy();
+    const newcomer = this.newcomer ?? this.invite();
+    this.beChosen();
+    newcomer.active = true;
+    newcomer.playAnimation(IDLE);
+    mgrSound.play(MUSIC.home);
   }
 
   private get row() {
@@ -129,7 +145,7 @@ export class RoleSwitch {
   /** She is there, but nobody sees her yet. */
   private invite() {
     const { home } = this;
-    const heroine = new Master(this.roleId);
+    const heroine = (this.newcomer = new Master(this.roleId));
     heroine.commanding();
     heroine.active = false;
     home.heroine = heroine;
@@ -178,9 +194,7 @@ export class RoleSwitch {
     void this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
 
     await this.story.until(Infinity, (done) => (this.answer = done));
-    this.isCalled = true;
-    buttonCallRole.visible = false;
-    mgrRole.setNatalRoleId(this.roleId);
+    this.beChosen();
     mgrGuide.sendGuideMsg('PanelMain.clickButtonCall');
     mgrSound.play(SOUNDS.call);
     effects.play('e_zhujiemian_huanren_shouchi', room, wand.position);
@@ -188,6 +202,13 @@ export class RoleSwitch {
     Tweens.tween(wand.position).to(FALL.seconds, { y: 0 }, Tweens.OPTION.BACK_OUT).start();
     await this.story.wait(FALL.seconds);
     room.dismiss(wand);
+  }
+
+  private beChosen() {
+    if (this.isCalled) return;
+    this.isCalled = true;
+    this.home.buttonCallRole.visible = false;
+    mgrRole.setNatalRoleId(this.roleId);
   }
 
   private async enter(heroine: Master) {

@@ -74,15 +74,19 @@ function comeDown(home: PanelMain, { opens, sky }: Door) {
   };
 }
 
-/** Through a portal, at the beginning of a day. */
+/** Through a portal, at the beginning of a day. Whoever knows how she comes need not wait for her. */
 function stepIn(home: PanelMain) {
   const { heroine } = home;
   heroine?.commanding();
   heroine?.position.setX(AWAY);
   return async () => {
     effects.play('e_chuansongmen_jin_fen', home.scene3DBack.scene, PORTAL);
-    await new Story(home).wait(KNOCK);
-    await appear(home, ENTRANCES[Mathf.random(0, 1)]);
+    const story = new Story(home);
+    if (story.isKnownAs('stepIn')) home.fadeInAction();
+    await story.tell(async () => {
+      await story.wait(KNOCK);
+      await appear(home, ENTRANCES[Mathf.random(0, 1)]);
+    });
     heroine?.freedom();
     settle(home);
   };

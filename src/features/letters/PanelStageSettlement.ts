@@ -1,3 +1,4 @@
+import cheers from '../../../content/tables/words_cheer.json';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording } from '../../offers/offerRecording.ts';
@@ -5,6 +6,7 @@ import { db } from '../../core/db.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { MODEL_DB_ID } from '../../core/ids/MODEL_DB_ID.ts';
 import { Logger } from '../../core/Logger.ts';
+import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -101,7 +103,8 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     const score = Math.floor(result?.score ?? 0);
     this.labelScore.text = score;
     const [enough = 0] = db.get_stage_db(result?.stageId ?? 0)?.passScore ?? [];
-    this.labelScoreTip.text = hasPassed ? '风认出你了！' : `还差 ${enough - score} 分，再换一件吧`;
+    const cheer = Tools.randomOne(hasPassed ? cheers.stagePassed : cheers.stageNearly) ?? '';
+    this.labelScoreTip.text = hasPassed ? cheer : `还差 ${enough - score} 分，${cheer}`;
     const stamp = hasPassed ? this.imageGood : this.imageFailed;
     this.addEffect('eff_ui_chenggong', stamp, SPARKLE);
     Tweens.tween(stamp).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();

@@ -55,7 +55,7 @@ export class PanelPartDetailDialog extends withNodes(PanelBase, {
     if (!mgrPart.isPartResOpened(partId)) return mgrTip.showMsgTip('未解锁');
     const way = ways[db.get_part_db(partId)?.router ?? 0];
     if (way) way();
-    else mgrTip.showMsgTip('它在家里等你：看看任务和签到吧');
+    else mgrTip.showMsgTip('做任务和签到，就能遇见它');
   }
 
   private refresh() {

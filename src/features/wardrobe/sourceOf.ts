@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 
 /** By the number of the way that leads there. */
 const SOURCES: Record<number, string> = {
-  4: '去「抽套装」试试手气吧',
+  4: '灯会的灯笼里藏着它',
   5: '有一封信会用它来道谢',
   11: '花园里的花开了会带来它',
   18: '「猜猜她的裙子」会送给你',
