@@ -22,6 +22,7 @@ export default {
     'tools/{bench,sheets,server}/*.ts',
     'tools/tables/{economy,print}.ts',
     'tools/content/{worker,kinds/*}.ts',
+    'tools/bodies/dancer.ts',
     'tools/release/fakeHost.ts',
     ...Object.values(SOURCES).map(({ modules }) => modules),
   ],

@@ -1,4 +1,5 @@
 /** Makes everything in `res/` that has changed, and says what is wrong: `npm run content`. */
+import { checkBodies } from './bodies/check.ts';
 import { write } from './content/write.ts';
 import { FIRST_PICTURES, FIRST_SCREENS, FIRST_WORDS } from './content/first.ts';
 import { lightFiles } from './content/light.ts';
@@ -35,6 +36,7 @@ problems.push(...checkTables().map(({ file, line, text }) => `${file}:${line} ${
 // It looks through all that has been made by now.
 const { findMissing } = await import('./tables/missing.ts');
 problems.push(...findMissing());
+problems.push(...(await checkBodies()));
 
 for (const problem of problems) console.error(problem);
 const seconds = Math.round((performance.now() - start) / 1000);

@@ -5,6 +5,7 @@ import {
   LinearFilter,
   Matrix4,
   OrthographicCamera,
+  Quaternion,
   SkinnedMesh,
   UnsignedIntType,
   Vector3,
@@ -25,6 +26,8 @@ const FAR = 15;
 /** Up to here the picture is fine enough. In coarser ones surfaces would shade themselves in stripes. */
 const FINE = 2;
 const STRIPES = 1 / PIXELS;
+/** The picture grows and shrinks in so many steps until it is twice as large. */
+const STEPS = 4;
 /** From the picture that the light has of the scene to a texture. */
 const TO_TEXTURE = new Matrix4().set(0.5, 0, 0, 0.5, 0, 0.5, 0, 0.5, 0, 0, 0.5, 0.5, 0, 0, 0, 1);
 /** Right before the light, where nobody stands in its way. */
@@ -35,6 +38,7 @@ const point = new Vector3();
 const size = new Vector3();
 const spot = new Vector3();
 const ahead = new Vector3();
+const back = new Quaternion();
 
 /** How far the light comes into a scene: a small picture, taken from where it shines. */
 export class CastShadow {
@@ -86,13 +90,19 @@ export class CastShadow {
       point.copy(spot).addScaledVector(ahead, -distance);
     }
 
+    // Framed anew in each frame, its edges would crawl over her whenever somebody else moves.
+    reach = 2 ** (Math.ceil(Math.log2(reach) * STEPS) / STEPS);
     const { eye } = this;
     eye.left = eye.bottom = -reach;
     eye.right = eye.top = reach;
     eye.near = 0;
     eye.far = 4 * reach;
+    eye.position.setScalar(0);
+    eye.lookAt(way);
+    const pixel = (2 * reach) / PIXELS;
+    point.applyQuaternion(back.copy(eye.quaternion).invert());
+    point.divideScalar(pixel).round().multiplyScalar(pixel).applyQuaternion(eye.quaternion);
     eye.position.copy(point).addScaledVector(way, -2 * reach);
-    eye.lookAt(point);
     eye.updateProjectionMatrix();
     eye.updateMatrixWorld();
     air.u_ThrownFrom.value

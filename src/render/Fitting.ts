@@ -36,7 +36,7 @@ const UNDER = ['sock', 'shoe'];
 /** Metres from her hips up to the first row of a skirt, and from there to the next one. */
 const [TOP, ROW] = [0.1, 0.04];
 /** Half of what a hand is thick, and the most that an arm gives way, in radians. */
-const HAND = 0.018;
+const HAND = 0.02;
 const MOST = 0.9;
 
 const across = new Vector3(1, 0, 0);

@@ -210,6 +210,7 @@ export class Tailor {
       while (widths.length <= row) widths.push(0);
       widths[row] = Math.max(widths[row], Number(Math.hypot(p[0], p[2]).toFixed(3)));
     }
-    return widths;
+    // Some skirts have fewer rows than this.
+    return widths.map((width, i) => width || ((widths[i - 1] ?? 0) + (widths[i + 1] ?? 0)) / 2);
   }
 }

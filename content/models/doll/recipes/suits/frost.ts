@@ -97,6 +97,20 @@ export const dress = (style: Frost) => (figure: Figure, id: string) => {
       color: (v) => pale(color, v * 0.7),
       rows: 3,
     });
+  // Tulle alone stands out so far that one sees her seat from behind.
+  flounce(t, top, {
+    k: 0.03,
+    lift: -0.006,
+    length: 0.235,
+    waves: 14,
+    depth: 0.012,
+    flare: 0.42,
+    cols: 84,
+    rows: 4,
+    color: (v) => pale(style.mist, v * 0.5),
+    // Like wide shorts it goes where the legs go.
+    weights: t.skeleton.weigh,
+  });
 
   belt(t, {
     y: (u) => waist + 0.004 - 0.018 * bump(fromFront(u), 0, 0.1),

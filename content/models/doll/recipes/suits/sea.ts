@@ -144,7 +144,7 @@ export const dress = (style: Sea) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'knee', 'kneeTop'],
+      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop'],
     },
     { surface: 'satin' },
   );
