@@ -12,6 +12,8 @@ export interface Accepted {
   why: string;
 }
 
+const RUNNING = /^(move02_move02$|myxj_huanrenpao|dream_jump)/;
+
 export const ACCEPTED: Accepted[] = [
   {
     what: 'a hand in the skirt',
@@ -19,5 +21,35 @@ export const ACCEPTED: Accepted[] = [
     clips: /./,
     upTo: 0.9,
     why: 'A sleeve as wide as a lantern hides that hand anyway.',
+  },
+  {
+    what: 'legs through the skirt',
+    suits: [7, 17],
+    clips: /./,
+    upTo: 60,
+    why: 'These are breeches below petals, and thick stockings lie over their ends.',
+  },
+  {
+    what: 'legs through the skirt',
+    suits: [3, 5, 15, 19],
+    roles: [5, 7],
+    clips: RUNNING,
+    upTo: 60,
+    why: 'At a run a knee lifts the lace for a few frames.',
+  },
+  {
+    what: 'legs through the skirt',
+    suits: [6, 9, 16, 20],
+    clips: /./,
+    upTo: 50,
+    why: 'A kicking shoe comes through the last frill of a narrow hem, in dances and at a run.',
+  },
+  {
+    what: 'a cut end below the skirt',
+    suits: [1, 4, 6, 10, 14, 16, 21, 22, 25],
+    roles: [5, 7],
+    clips: /^(dance|dianji|dianzan|dream|hd_|idle_fly|move02|myxj|qiuqiu|shengli|temper|zjm)/,
+    upTo: 1,
+    why: 'A quick turn throws the hem up for a moment.',
   },
 ];
