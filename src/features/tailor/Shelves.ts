@@ -108,8 +108,10 @@ export class Shelves {
 
   private tap(supply: Supply, index: number) {
     const { kind, id } = supply;
-    if (kind === 'model') teach(`clickModel${index}`, LESSONS.model, LESSONS.next);
-    if (kind === 'color') teach('clickFirstColor', LESSONS.color, LESSONS.spray);
+    if (kind === 'model')
+      teach(`PanelDIYOperationMain.clickModel${index}`, LESSONS.model, LESSONS.next);
+    if (kind === 'color')
+      teach('PanelDIYOperationMain.clickFirstColor', LESSONS.color, LESSONS.spray);
     const isChosen = this.chosen[kind] === id;
     // What hangs on a garment sparkles each time.
     if (isChosen && kind !== 'hanging') return;
@@ -135,6 +137,6 @@ export class Shelves {
 
 /** What the player has tapped ends one lesson, and the next one begins. */
 function teach(event: string, lesson: number, next: number) {
-  mgrGuide.sendGuideMsg(`PanelDIYOperationMain.${event}`);
+  mgrGuide.sendGuideMsg(event);
   if (mgrGuide.isFinished(lesson)) mgrGuide.startGuide(next);
 }
