@@ -3,6 +3,7 @@ import { Timer } from '../../core/Timer.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { Round } from '../../offers/Round.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import { ViewBell } from '../../people/ViewBell.ts';
 import { Director } from '../../ui/Director.ts';
@@ -114,6 +115,14 @@ export class CheckRun {
     }
   }
 
+  /** Those who wait have seen it, too. */
+  amuse(clip: string) {
+    for (const one of this.students) {
+      if (one === this.current || !one.isWaiting) continue;
+      void one.playAnim(clip).then(() => one.beforeCheckShow({ isQuiet: true, replays: true }));
+    }
+  }
+
   /** She goes out, and the next one may come while she is still on her way. */
   dismiss(student: CheckStudent, path: readonly { x: number; y: number }[], clip: string) {
     const index = this.students.indexOf(student);
@@ -163,11 +172,13 @@ export class CheckRun {
     this.checker = checker;
     checker.view.pupil.hang('xiubiao', game.armband, ARMBAND);
     this.isCheckerReady = checker
-      .walk([places.checker], 'walk')
+      .walk([places.checker], E_COURSE_ANI.MOVE_NORMAL)
       .then(() => checker.turn(game.checkerFacesRight));
 
     const waitQuietly = (student: CheckStudent) =>
-      void this.takeSeat(student, 'walk').then(() => student.beforeCheckShow({ isQuiet: true }));
+      void this.takeSeat(student, E_COURSE_ANI.MOVE_NORMAL).then(() =>
+        student.beforeCheckShow({ isQuiet: true }),
+      );
     students.forEach(waitQuietly);
     if (spareId) waitQuietly(this.invite(spareId, places.entrance));
   }
@@ -186,7 +197,7 @@ export class CheckRun {
     }
     // Whatever has gone wrong, nobody waits for ever.
     const left = student ?? last;
-    if (students.includes(left)) this.dismiss(left, screen.places.out, 'move');
+    if (students.includes(left)) this.dismiss(left, screen.places.out, E_COURSE_ANI.MOVE_HAPPY);
   }
 
   private async chooseNext() {
@@ -238,8 +249,8 @@ export class CheckRun {
       {
         checkerId: checker?.studentId ?? 0,
         checkResults: results,
-        punishCallback: () => send('walk2'),
-        raiseCallback: () => send('move'),
+        punishCallback: () => send(E_COURSE_ANI.MOVE_SADNESS),
+        raiseCallback: () => send(E_COURSE_ANI.MOVE_HAPPY),
       },
       (isOpen) => isOpen || goOn(),
     );

@@ -3,6 +3,7 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
@@ -92,8 +93,8 @@ export class CheckScreen extends PanelBase3D {
   }
 
   /** How children come in. */
-  get gait() {
-    return 'move';
+  get gait(): string {
+    return E_COURSE_ANI.MOVE_HAPPY;
   }
 
   addStudent(studentId: number, { x, y }: PointData, isWithAd = true) {

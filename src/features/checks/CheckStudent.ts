@@ -12,6 +12,11 @@ import { drawLine } from './drawLine.ts';
 import { E_CHECK_ACTION } from './E_CHECK_ACTION.ts';
 import { ViewCheckStudent } from './ViewCheckStudent.ts';
 
+/** Some skip to school, and some would rather be in bed. */
+export const anyGait = () =>
+  Tools.randomOne([E_COURSE_ANI.MOVE_NORMAL, E_COURSE_ANI.MOVE_HAPPY, E_COURSE_ANI.MOVE_SADNESS]) ??
+  E_COURSE_ANI.MOVE_NORMAL;
+
 /** The box around her, and where her feet are in it. */
 const BOX = { width: 150, height: 294, feet: 0.85 };
 /** Pixels a second. */

@@ -1,3 +1,4 @@
+import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import type { Answer } from '../../ui/Story.ts';
 import { LATEST, type CheckRun } from './CheckRun.ts';
@@ -41,7 +42,10 @@ export class CheckTurn {
 
   protected async comeForward() {
     const { student, run, screen } = this;
-    const walks = [student.walk([screen.places.checked], 'walk'), run.isCheckerReady];
+    const walks = [
+      student.walk([screen.places.checked], E_COURSE_ANI.MOVE_NORMAL),
+      run.isCheckerReady,
+    ];
     await this.story.see(Promise.all(walks), LATEST);
     student.turn(!screen.game.checkerFacesRight);
   }
@@ -98,6 +102,7 @@ export class CheckTurn {
     game.record.addCheckedItem(hidden.itemId);
     await story.wait(SURPRISE);
     const isGood = GOOD.includes(hidden.item?.cognitionType ?? 0);
+    run.amuse(isGood ? E_COURSE_ANI.HAPPY : E_COURSE_ANI.LAUGH);
     const plea = isGood
       ? E_CHECK_ACTION.AFTER_CHECKED_GOOD_SHOW
       : E_CHECK_ACTION.AFTER_CHECKED_BAD_SHOW;
@@ -147,6 +152,10 @@ export class CheckTurn {
   /** She goes on, merry or sad. */
   protected end(isRight: boolean, isHappy: boolean) {
     this.judge(isRight);
-    this.run.dismiss(this.student, this.screen.places.out, isHappy ? 'move' : 'walk2');
+    this.run.dismiss(
+      this.student,
+      this.screen.places.out,
+      isHappy ? E_COURSE_ANI.MOVE_HAPPY : E_COURSE_ANI.MOVE_SADNESS,
+    );
   }
 }

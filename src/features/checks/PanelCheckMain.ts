@@ -18,7 +18,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { LOBBY } from './checkGames.ts';
 import { SEATS } from './CheckSeats.ts';
-import { CheckStudent } from './CheckStudent.ts';
+import { anyGait, CheckStudent } from './CheckStudent.ts';
 import { journeyTicket, UNLOCK_TRAVEL } from './journeyTicket.ts';
 import { mgrCheckMain } from './mgrCheckMain.ts';
 
@@ -35,7 +35,6 @@ const NEARER = 0.2;
 /** Seconds from one child to the next, and that a walk can take. */
 const NEXT = 1;
 const LATEST = 12;
-const GAITS = ['walk', 'move', 'walk2'];
 
 /** The school gate. Three children arrive, and there are two things to help with. */
 export class PanelCheckMain extends withNodes(PanelBase3D, {
@@ -118,7 +117,7 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
       new CheckStudent(studentId, LOBBY, () => this.tap(student)),
     );
     student.position.copyFrom(this.bornPosBottomRight.position);
-    await student.walk([this.bornPosRight, seat], GAITS[Mathf.random(1, GAITS.length) - 1]);
+    await student.walk([this.bornPosRight, seat], anyGait());
   }
 
   private tap(student: CheckStudent) {

@@ -1,7 +1,6 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { Mathf } from '../../core/Mathf.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
@@ -13,7 +12,7 @@ import { isOwned } from './CheckReward.ts';
 import { TERM } from './checkGames.ts';
 import { E_CHECK_STEP } from './CheckRun.ts';
 import { CHECK_NODES, CheckScreen } from './CheckScreen.ts';
-import type { CheckStudent } from './CheckStudent.ts';
+import { anyGait, type CheckStudent } from './CheckStudent.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -76,7 +75,7 @@ export class PanelTermBeginCheck extends withNodes(CheckScreen, {
   }
 
   override get gait() {
-    return ['walk', 'move', 'walk2'][Mathf.random(1, 3) - 1];
+    return anyGait();
   }
 
   override update() {

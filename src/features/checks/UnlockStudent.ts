@@ -12,6 +12,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import type { CheckGame } from './checkGames.ts';
 
 const HM = 533;
+const SIZE = 1.25;
 
 /** Somebody is the last in the line, and comes for a video. */
 export class UnlockStudent extends withNodes(VideoOffer, {
@@ -32,6 +33,7 @@ export class UnlockStudent extends withNodes(VideoOffer, {
   override buildUi() {
     const { studentId } = this.context;
     const pupil = this.comSpinePos.addChild(new Pupil(studentId));
+    pupil.scale.set(SIZE);
     pupil.playAnimation(E_COURSE_ANI.IDLE);
     const name = db.get_course_role_db(studentId)?.name ?? '';
     this.labelTip.text = `看视频解锁${name}并进行检查!`;
