@@ -108,8 +108,8 @@ export const dress = (style: Frost) => (figure: Figure, id: string) => {
     cols: 84,
     rows: 4,
     color: (v) => pale(style.mist, v * 0.5),
-    // Like wide shorts it goes where the legs go.
-    weights: t.skeleton.weigh,
+    // Like wide shorts it goes where the legs go. Arms must not pull at it.
+    weights: ([x, y, z]) => t.skeleton.weigh([x * 0.4, y, z]),
   });
 
   belt(t, {
