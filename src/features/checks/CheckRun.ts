@@ -48,7 +48,7 @@ export class CheckRun {
   bUseAded = false;
   readonly story: Story;
   /** The checker is where she works. */
-  isCheckerReady: Promise<unknown> = Promise.resolve();
+  checkerArrives: Promise<unknown> = Promise.resolve();
   private readonly round: Round;
   private choose?: (student: CheckStudent) => void;
 
@@ -171,7 +171,7 @@ export class CheckRun {
         : students.splice(seated, 1)[0];
     this.checker = checker;
     checker.view.pupil.hang('xiubiao', game.armband, ARMBAND);
-    this.isCheckerReady = checker
+    this.checkerArrives = checker
       .walk([places.checker], E_COURSE_ANI.MOVE_NORMAL)
       .then(() => checker.turn(game.checkerFacesRight));
 

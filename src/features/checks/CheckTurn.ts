@@ -44,7 +44,7 @@ export class CheckTurn {
     const { student, run, screen } = this;
     const walks = [
       student.walk([screen.places.checked], E_COURSE_ANI.MOVE_NORMAL),
-      run.isCheckerReady,
+      run.checkerArrives,
     ];
     await this.story.see(Promise.all(walks), LATEST);
     student.turn(!screen.game.checkerFacesRight);
