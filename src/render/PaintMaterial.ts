@@ -17,10 +17,9 @@ float maskAt(vec2 uv) {
   // Beside the cloth it is what the next thread has, or its seams would shine through.
   if (mask.g < 0.5) {
     vec2 pixel = 1.0 / vec2(textureSize(u_PaintMask, 0));
-    for (int i = 0; i < 16; i++) {
+    for (int i = 0; i < 8; i++) {
       float turn = float(i) * 0.785398;
-      vec2 way = vec2(cos(turn), sin(turn)) * (i < 8 ? 2.0 : 5.0);
-      mask = max(mask, texture(u_PaintMask, uv + way * pixel));
+      mask = max(mask, texture(u_PaintMask, uv + 4.0 * vec2(cos(turn), sin(turn)) * pixel));
     }
   }
   #endif

@@ -40,14 +40,14 @@ export class PaintTool extends Group {
     return this.model.getObjectByName('guadian_eff') ?? this;
   }
 
-  /** Its bottle takes the colour of the paint. */
+  /** Gives a part of it a colour: the bottle has that of its paint. */
   dye(name: string, [r, g, b]: readonly number[]) {
     this.model.safeCall(() => {
       this.surface(name)?.albedoColor?.set(r / 255, g / 255, b / 255, 1);
     });
   }
 
-  /** Its sleeve shows the print, on white. */
+  /** Its sleeve shows the print. */
   show(name: string, image: string) {
     ResLoader.loadTexture2D(image, (texture) => {
       const surface = this.destroyed ? undefined : this.surface(name);

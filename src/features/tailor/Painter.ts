@@ -19,6 +19,8 @@ export const BRUSHES = {
   hard: ['res/paint/paint_brush/brush02.png', 0.055],
 } as const;
 const ROLLER = 0.065;
+/** The colour of the roller below its print. */
+const SLEEVE = [255, 201, 224];
 
 /** Pixels of the stage from one dab of paint to the next. */
 const STEP = 16;
@@ -119,7 +121,9 @@ export class Painter extends Script<UiNode> {
     const { paint: image, tillingOffset2: tiling, brush } = row;
     this.workshop.paint.take({ kind: 'print', image, tiling });
     this.workshop.paint.useBrush(brush, ROLLER);
-    this.hold('guntong').show('sz_st', image);
+    const tool = this.hold('guntong');
+    tool.dye('sz_st', SLEEVE);
+    tool.show('sz_st', image);
   }
 
   private hold(modelId: 'penguan' | 'guntong') {

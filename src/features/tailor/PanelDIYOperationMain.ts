@@ -4,6 +4,7 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { startRecording } from '../../offers/offerRecording.ts';
 import { effects } from '../../ui/effects.ts';
+import { EffectView } from '../../ui/EffectView.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
@@ -40,6 +41,8 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
+/** How far they drift, in pixels. */
+const PETALS = 400;
 const LEAVING = '退出制作将清空制作进度哦? 是否退出';
 /** A voice, a moment after a step has begun. */
 const VOICES = { color: 'wonder', print: 'wonderMore', hanging: 'girlHappy' } as const;
@@ -82,7 +85,10 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   }
 
   override buildUi() {
-    this.createScene3DBack(1, 30);
+    // Petals drift behind the garment, not before it.
+    const petals = this.resNode.addChildAt(new EffectView('eff_ui_bg_hua', PETALS), 1);
+    petals.position.copyFrom(this.pointEffectBg.position);
+    this.createScene3DBack(2, 30);
     const [rotation, offset]: [number, number, number][] = [
       [-1, 0, 0],
       [-0.04, 0.66, 0],
@@ -96,7 +102,6 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     this.letTurn();
     mgrGuide.registerGuideNode('PanelDIYOperationMain.penguan', this.comOperation);
     mgrGuide.registerGuideNode('PanelDIYOperationMain.buttonNext', this.buttonNext);
-    effects.play('eff_ui_bg_hua', this.pointEffectBg);
     mgrSound.play('choice');
     startRecording();
     this.begin('model');

@@ -1,13 +1,16 @@
 // Garments that players paint: everything lies flat on one canvas, twice as wide as high.
 
 import type { Part } from '../base/glb.ts';
-import { type V2, lerp, sub } from '../base/math.ts';
+import { type V2, sub } from '../base/math.ts';
 import { Mesh, type Vert } from '../base/mesh.ts';
 import { paint } from '../base/textures.ts';
 import type { Tailor } from './tailor.ts';
 
 /** Where ornaments hang; garments and the body know this place by its name. */
 export const HANGING = '_diy_hanging_';
+
+/** Metres by which sleeves make room for the sides of what lies between them. */
+const SLEEVE = 0.07;
 
 /** White cloth with the pencil lines of a paper pattern. */
 const canvas = () =>
@@ -26,9 +29,8 @@ const canvas = () =>
  * would be drawn out into stripes at its sides.
  */
 function width({ p: [x, , z], bones }: Vert) {
-  if (/Arm|Forearm|Hand/.test(bones[0]?.[0] ?? '')) return x + Math.sign(x) * 0.05;
-  const around = Math.sign(x) * Math.hypot(x, z) * Math.atan2(Math.abs(x), Math.abs(z));
-  return lerp(x, around, 0.6);
+  if (/Arm|Forearm|Hand/.test(bones[0]?.[0] ?? '')) return x + Math.sign(x) * SLEEVE;
+  return Math.sign(x) * Math.hypot(x, z) * Math.atan2(Math.abs(x), Math.abs(z));
 }
 
 /** Front on the left half, back on the right; triangles on the border belong to one of them. */

@@ -87,47 +87,55 @@ export function sprayGun(): Thing {
   };
 }
 
-/** Prints roll off it; its sleeve shows the pattern. */
+/** Where the roller turns, seen from the hand that holds it. */
+const ROLLER: V3 = [-0.075, 0.105, -0.03];
+
+/** Prints roll off it, up and to the left of the hand; its sleeve shows the pattern. */
 export function roller(): Thing {
   const sleeve = sheet(
     20,
     1,
     (u, v) => ({
-      p: [(v - 0.5) * 0.15, Math.sin(u * TAU) * 0.032, -Math.cos(u * TAU) * 0.032],
+      p: [(v - 0.5) * 0.12, Math.sin(u * TAU) * 0.026, -Math.cos(u * TAU) * 0.026],
       uv: [v, u],
     }),
     { wrap: true, flip: true },
   );
   const caps = [-1, 1].map((s) =>
     put(
-      lathe(`0 .006 ${GOLD}, .026 .006, .034 .003, .034 -.003, 0 -.003`, 18),
-      [s * 0.077, 0, 0],
+      lathe(`0 .006 ${GOLD}, .02 .006, .028 .003, .028 -.003, 0 -.003`, 18),
+      [s * 0.062, 0, 0],
       [0, 0, -s * 90],
     ),
   );
   const frame = tube(
-    way('.078,0,0 .1,.002,.005 .1,.03,.03 .04,.05,.05 0,.05,.055 0,.03,.075'),
+    way('.062,0,0 .082,0,.002 .084,-.03,.01 .06,-.055,.02 .068,-.085,.028'),
     () => 0.006,
     22,
     7,
     { color: () => rgb('#c9b4ff') },
   );
   const grip = put(
-    lathe(`0 .06 ${GOLD}, .012 .055, .017 .04 #ff8fb2, .015 0, .018 -.05, .012 -.064, 0 -.068`, 14),
-    [0, -0.02, 0.095],
-    [-40, 0, 0],
+    lathe(
+      `0 .04 ${GOLD}, .012 .036, .017 .025 #ff8fb2, .015 -.01, .018 -.05, .012 -.064, 0 -.068`,
+      14,
+    ),
+    [0.078, -0.12, 0.03],
+    [0, 0, 12],
   );
+  const turning = put(new Mesh().add(...caps, frame, grip), ROLLER);
   return {
     parts: [
       {
         name: 'roller',
-        pieces: [{ mesh: new Mesh().add(...caps, frame, grip), surface: 'shiny' }],
+        pieces: [{ mesh: turning, surface: 'shiny' }],
         children: [
           {
             name: 'sleeve',
+            at: ROLLER,
             pieces: [{ name: 'sz_st', mesh: sleeve, surface: 'cloth', picture: white() }],
           },
-          { name: 'guadian_eff', at: [0, 0, -0.034] },
+          { name: 'guadian_eff', at: ROLLER },
         ],
       },
     ],
