@@ -15,8 +15,8 @@ const INDEX = /^(model|animation|anim_to_face|spine|sound)_db$/;
 
 /**
  * In which pack each file lies. Packs follow from what the screens ask for: each feature has one, two may
- * have one in common, and what more of them show lies in the shared one. Clothes, fairies and whatever
- * else many screens take out of a table come in small packs, row by row.
+ * have one in common, and what more of them show lies in small shared ones. Clothes, fairies and whatever
+ * else many screens take out of a table come in small packs, too, row by row.
  */
 export function planPacks(all: Files, isFirst: (file: string) => boolean) {
   const contents = new Contents(all);
@@ -37,12 +37,20 @@ export function planPacks(all: Files, isFirst: (file: string) => boolean) {
     }
   };
 
+  const shared = new Map<string, string[]>();
   for (const file of left) {
     const owners = asks.filter(([, { files }]) => files.has(file)).map(([who]) => who);
     // What two features show, a third one need not fetch.
-    const pack = owners.length > 2 ? SHARED : owners.sort().join('_');
-    if (pack) put(owners.includes(HOME) ? HOME : pack, [file]);
+    const pack = owners.sort().join('_');
+    if (owners.includes(HOME)) put(HOME, [file]);
+    else if (owners.length > 2) shared.set(pack, [...(shared.get(pack) ?? []), file]);
+    else if (pack) put(pack, [file]);
   }
+  // The same few want what lies side by side.
+  split(
+    SHARED,
+    [...shared.keys()].sort().flatMap((owners) => shared.get(owners) ?? []),
+  );
   for (const table in contents.tables) {
     const shown = contents.shownIn(table).filter((file) => left.has(file));
     const readers = asks.filter(([, { tables }]) => tables.has(table)).map(([who]) => who);
