@@ -1,6 +1,7 @@
 import { EventEmitter } from 'pixi.js';
 import { Euler, Object3D, SkinnedMesh } from 'three';
 import { Angles } from './Angles.ts';
+import { TweenSystem } from './TweenSystem.ts';
 
 /** What every 3D node can do, whoever made it. It is what nodes of the 2D stage can do, too. */
 declare module 'three' {
@@ -60,6 +61,8 @@ const abilities = {
     this.removeFromParent();
     for (const child of [...this.children]) child.destroy();
     if (this instanceof SkinnedMesh) this.skeleton.dispose();
+    // Whatever moves them would never learn that they have gone.
+    for (const moved of [this.position, this.rotation, this.scale]) TweenSystem.clear(moved);
     this.dispose();
     this.emit('destroyed', this);
     emitters.delete(this);

@@ -52,7 +52,7 @@ const CHECKS = [
 export class PanelPartGotDialog extends withNodes(VideoOffer, {
   ...OFFER,
   CC_comBg: UiNode,
-  CC_spriteRole: Picture,
+  CC_spriteRole: Loader,
   CC_spriteTitle: Loader,
   CC_comCenter: UiNode,
   CC_imageListBg: Picture,
@@ -133,6 +133,8 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
 
   private fillData() {
     const { itemId, amount } = this.context;
+    const heroineId = service('mgrRole')?.getNatalRoleId() || 1;
+    this.spriteRole.src = db.get_role_db(heroineId)?.headIcon ?? '';
     const isPart = mgrTip.isPart(itemId);
     this.showItem(itemId, amount);
     for (const node of [this.imageListBg, this.listStyle, this.startList]) node.visible = isPart;

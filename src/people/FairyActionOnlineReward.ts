@@ -126,7 +126,8 @@ export class FairyActionOnlineReward extends FairyActionBase {
       .start();
     this.openAt = Timer.time;
     Global.sendMsg('MSG_FAIRY_FIND_CAMERA', (camera) => (this.camera = camera));
-    this.say('wonderMore', '我攒了些零钱，希望你能收下！');
+    // What she says stands in the dialog, which covers all else.
+    mgrSound.play('wonderMore');
   }
 
   /** The present in the dialog lies in her hand. */

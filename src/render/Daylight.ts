@@ -23,7 +23,6 @@ export class Daylight {
   static shine({ scene, camera }: SceneView, areNear = true, eye: Camera = camera) {
     let people = this.people.get(scene);
     if (!people) this.people.set(scene, (people = new Silhouette()));
-    scene.updateMatrixWorld();
     people.follow(scene);
     // A scene without anybody shall stay empty.
     if (!people.parts.length) people.outline.removeFromParent();

@@ -9,6 +9,7 @@ import {
   NormalBlending,
   OneFactor,
   RawShaderMaterial,
+  SkinnedMesh,
   ZeroFactor,
   type IUniform,
   type Material,
@@ -20,6 +21,10 @@ declare module 'three' {
   interface Material {
     /** The picture on a surface, whoever draws it. */
     albedoTexture?: Texture;
+  }
+  interface Skeleton {
+    /** Where its bones begin in the picture that it shares with others. */
+    firstBone?: number;
   }
 }
 for (const { prototype } of [MeshBasicMaterial, MeshStandardMaterial]) {
@@ -62,6 +67,12 @@ const WAYS = {
 
 export type Modes = { readonly [Way in keyof typeof WAYS]?: number };
 
+/**
+ * three.js forgets the text of a shader with the last material that has it, and would build all its
+ * programs anew for the next one. So the first of each text stays.
+ */
+const lasting = new Map<string, GameMaterial>();
+
 export interface Shader {
   vertexShader: string;
   fragmentShader: string;
@@ -86,6 +97,7 @@ export class GameMaterial extends RawShaderMaterial {
       ...shader.uniforms,
       u_Opaque: { value: 1 },
       u_Painted: { value: 0 },
+      u_FirstBone: { value: 0 },
       u_AlphaTestValue: { value: 0.5 },
     };
   }
@@ -140,11 +152,19 @@ export class GameMaterial extends RawShaderMaterial {
 
   override onBeforeRender(...[, , , , mesh]: Parameters<RawShaderMaterial['onBeforeRender']>) {
     this.fit(mesh as Mesh);
+    const { u_FirstBone } = this.uniforms;
+    const firstBone = mesh instanceof SkinnedMesh ? (mesh.skeleton.firstBone ?? 0) : 0;
+    if (u_FirstBone.value !== firstBone) {
+      u_FirstBone.value = firstBone;
+      this.uniformsNeedUpdate = true;
+    }
     GameMaterial.onDraw?.(this);
   }
 
   override dispose() {
     this.destroyed = true;
-    super.dispose();
+    const text = this.vertexShader + this.fragmentShader;
+    if (!lasting.has(text)) lasting.set(text, this);
+    if (lasting.get(text) !== this) super.dispose();
   }
 }

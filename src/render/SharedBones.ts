@@ -11,6 +11,9 @@ interface Worn {
   own: { node: Object3D; name: string; home: Object3D }[];
 }
 
+/** Nobody asks where it is. */
+const stay = () => {};
+
 /** The bones of a body, by which its clothes move, too: one animator poses them all. */
 export class SharedBones {
   private readonly shared = new Map<string, Object3D>();
@@ -45,6 +48,7 @@ export class SharedBones {
     }
     // What is left of its own skeleton moves nothing.
     skeleton.visible = false;
+    skeleton.updateMatrixWorld = stay;
     this.body.boneManager?.addDynamicConfig(mgrDynamicBone.getDynamicConfig(modelId), modelId);
   }
 
@@ -59,6 +63,7 @@ export class SharedBones {
     for (const { mesh, bones } of worn.meshes) mesh.skeleton.bones = bones;
     for (const { node, name, home } of worn.own) home.add(Object.assign(node, { name }));
     skeleton.visible = true;
+    Reflect.deleteProperty(skeleton, 'updateMatrixWorld');
   };
 
   private join(bone: Object3D, modelId: string, worn: Worn) {

@@ -1,9 +1,11 @@
-import { DataTexture, FloatType, RGBAFormat, type RawShaderMaterial } from 'three';
+import { DataTexture, FloatType, RGBAFormat, Skeleton, type RawShaderMaterial } from 'three';
+import { Clock } from '../engine/Clock.ts';
 import { Mesh, SkinnedMesh, Vector4, type Object3D } from '../engine/nodes.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { joinShapes, type Part } from './joinShapes.ts';
 import { OUTLINE, SHADOW } from './silhouetteMaterial.ts';
 
+const { update } = Skeleton.prototype;
 const WHITE = new Vector4(1, 1, 1, 1);
 
 /**
@@ -19,6 +21,8 @@ export class Silhouette {
   /** By these marks one sees whether it still is what was made. */
   private made: unknown[] = [];
   private found: unknown[] = [];
+  /** The moment for which the bones are reckoned. */
+  private now = -1;
 
   constructor() {
     this.outline.once('destroyed', () => this.dispose());
@@ -35,9 +39,11 @@ export class Silhouette {
     }
     for (const part of this.parts) this.move(part);
     this.bones.needsUpdate = true;
+    this.now = Clock.now;
   }
 
   dispose() {
+    this.giveBack();
     for (const { geometry } of [this.outline, this.shadow]) geometry.dispose();
     this.bones.dispose();
   }
@@ -59,19 +65,25 @@ export class Silhouette {
   };
 
   private build(scene: Object3D) {
+    this.giveBack();
     this.parts = [];
     let firstBone = 0;
+    const lenders = new Set<Skeleton>();
     scene.traverseVisible((mesh) => {
       if (!hasOutline(mesh)) return;
       [mesh.material].flat().forEach((material, slot) => {
         if (!(material instanceof BagMaterial) || !material.line) return;
-        this.parts.push({ mesh, material, slot, firstBone });
-        firstBone += mesh instanceof SkinnedMesh ? mesh.skeleton.bones.length : 1;
+        const skeleton = mesh instanceof SkinnedMesh ? mesh.skeleton : undefined;
+        const isLender = skeleton !== undefined && !lenders.has(skeleton);
+        if (isLender) lenders.add(skeleton);
+        this.parts.push({ mesh, material, slot, firstBone, isLender });
+        firstBone += skeleton?.bones.length ?? 1;
       });
     });
     this.bones.dispose();
     this.matrices = roomFor(firstBone);
     this.bones = textureOf(this.matrices);
+    this.borrow();
     const { outline, shadow } = joinShapes(this.parts);
     this.outline.geometry.dispose();
     this.shadow.geometry.dispose();
@@ -79,17 +91,47 @@ export class Silhouette {
     Object.assign(this.shadow, { geometry: shadow });
   }
 
+  /** All read their bones in the one picture, which is drawn and sent to the graphics card once. */
+  private borrow() {
+    for (const { mesh, firstBone, isLender } of this.parts) {
+      if (!isLender || !(mesh instanceof SkinnedMesh)) continue;
+      const { skeleton } = mesh;
+      skeleton.firstBone = firstBone;
+      const end = firstBone + skeleton.bones.length;
+      skeleton.boneMatrices = this.matrices.subarray(firstBone * 16, end * 16);
+      skeleton.boneTexture = this.bones;
+      // Elsewhere, where nobody follows them, they still move.
+      skeleton.update = () => {
+        if (this.now !== Clock.now) update.call(skeleton);
+      };
+    }
+  }
+
+  /** Whoever leaves has bones of their own again. */
+  private giveBack() {
+    for (const { mesh, isLender } of this.parts) {
+      if (!isLender || !(mesh instanceof SkinnedMesh)) continue;
+      const { skeleton } = mesh;
+      // Another scene may have them by now.
+      if (skeleton.boneTexture !== this.bones) continue;
+      skeleton.firstBone = 0;
+      skeleton.boneMatrices = new Float32Array(skeleton.bones.length * 16);
+      skeleton.boneTexture = null;
+      Reflect.deleteProperty(skeleton, 'update');
+    }
+  }
+
   /** A matrix leaves four numbers free. They say how the thing is dyed, and how thick its outline is. */
-  private move({ mesh, material, firstBone }: Part) {
+  private move({ mesh, material, firstBone, isLender }: Part) {
     const { matrices } = this;
     const { albedoColor = WHITE, lineColor, tan, isWhole, line } = material;
     const isBody = mesh instanceof SkinnedMesh;
-    if (isBody) mesh.skeleton.update();
+    if (isBody && isLender) update.call(mesh.skeleton);
     const from = (isBody && mesh.skeleton.boneMatrices) || mesh.matrixWorld.elements;
     const count = isBody ? mesh.skeleton.bones.length : 1;
     for (let bone = 0; bone < count; bone++) {
       const at = (firstBone + bone) * 16;
-      for (let i = 0; i < 16; i++) matrices[at + i] = from[bone * 16 + i];
+      if (!isLender) for (let i = 0; i < 16; i++) matrices[at + i] = from[bone * 16 + i];
       matrices[at + 3] = albedoColor.x * lineColor.x * tan.x;
       matrices[at + 7] = albedoColor.y * lineColor.y * tan.y;
       matrices[at + 11] = albedoColor.z * lineColor.z * tan.z;

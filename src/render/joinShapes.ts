@@ -9,6 +9,8 @@ export interface Part {
   slot: number;
   /** Where its bones begin among those of all. */
   firstBone: number;
+  /** The skeleton writes its bones there itself. Others who hang on the same one copy them. */
+  isLender: boolean;
 }
 
 /** Makes one shape of many, and gives it twice: what has an outline, and what throws a shadow. */

@@ -141,13 +141,15 @@ export class mgrMaterial extends Manager {
   static setCartonShader(node: Object3D | undefined, modelKey: string, create: boolean): Material[];
   static setCartonShader(node: Object3D | undefined, modelKey: string, create = true) {
     if (!node) return [];
-    return Tools.findAllRenderers(node).flatMap(({ renderer, router }) =>
+    const materials = Tools.findAllRenderers(node).flatMap(({ renderer, router }) =>
       this.__setCartonMaterial(renderer, modelKey, router, create),
     );
+    // Not before all have theirs, or each mesh would have shaders built that its parts bring along.
+    compile(node);
+    return materials;
   }
 
   static __setCartonMaterial(renderer: Mesh, modelKey: string, router: string, create = true) {
-    const before = renderer.material;
     const materials = changeSlots(renderer, (old, slot) => {
       const set = this.getMaterial(modelKey, router, slot, create);
       if (!set) return old;
@@ -157,7 +159,6 @@ export class mgrMaterial extends Manager {
       material.fit(renderer);
       return material;
     });
-    if (materials.some((material, slot) => material !== [before].flat()[slot])) compile(renderer);
     return materials;
   }
 

@@ -17,9 +17,11 @@ in vec3 position;
 in vec4 skinIndex;
 in vec4 skinWeight;
 uniform highp sampler2D boneTexture;
+// Everybody's bones lie in one picture.
+uniform float u_FirstBone;
 
 mat4 boneAt(float index) {
-  int start = int(index) * 4;
+  int start = int(index + u_FirstBone) * 4;
   int width = textureSize(boneTexture, 0).x;
   ivec2 at = ivec2(start % width, start / width);
   return mat4(
@@ -27,12 +29,20 @@ mat4 boneAt(float index) {
     texelFetch(boneTexture, at + ivec2(2, 0), 0), texelFetch(boneTexture, at + ivec2(3, 0), 0));
 }
 
-mat4 placeOf() {
+/** With the numbers that outlines keep in its last row. */
+mat4 inkedPlaceOf() {
   // Most points hang on one or two bones, and bones are most of the work on a slow phone.
   mat4 place = boneAt(skinIndex.x) * skinWeight.x;
   if (skinWeight.y > 0.0) place += boneAt(skinIndex.y) * skinWeight.y;
   if (skinWeight.z > 0.0) place += boneAt(skinIndex.z) * skinWeight.z;
   if (skinWeight.w > 0.0) place += boneAt(skinIndex.w) * skinWeight.w;
+  return place;
+}
+
+mat4 placeOf() {
+  mat4 place = inkedPlaceOf();
+  place[0].w = place[1].w = place[2].w = 0.0;
+  place[3].w = 1.0;
   return place;
 }
 #else

@@ -1,4 +1,4 @@
-import { BufferGeometry, Mesh, PerspectiveCamera } from 'three';
+import { BufferGeometry, Mesh, PerspectiveCamera, type Object3D } from 'three';
 import { Stage } from '../engine/Stage.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { BurnMaterial } from './BurnMaterial.ts';
@@ -49,10 +49,10 @@ export function compileVariant({ shaderName, defineNames }: Variant) {
   compile(mesh);
 }
 
-/** Has the programs of a mesh ready before one sees it. */
-export function compile(mesh: Mesh) {
+/** Has the programs of all meshes ready before one sees it. */
+export function compile(node: Object3D) {
   // Whoever only reckons with materials needs no stage.
-  (Stage.three as typeof Stage.three | undefined)?.compile(mesh, camera);
+  (Stage.three as typeof Stage.three | undefined)?.compile(node, camera);
 }
 
 /** Notes all programs that are in use, until it is asked what they were. */

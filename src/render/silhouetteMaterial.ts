@@ -10,7 +10,7 @@ uniform mat4 viewMatrix, projectionMatrix;
 out vec3 vInk;
 
 void main() {
-  mat4 place = placeOf();
+  mat4 place = inkedPlaceOf();
   vec4 seen = viewMatrix * vec4((place * vec4(position, 1.0)).xyz, 1.0);
   // Matrices leave four numbers free. They say how the thing is dyed, and how thick its outline is.
   float width = place[3].w * color.a;

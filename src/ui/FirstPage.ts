@@ -23,7 +23,11 @@ export const FirstPage = {
   /** Takes away the picture that covers the game until there is something to see. */
   leave() {
     const page = document.querySelector<HTMLElement>('#first');
-    page?.addEventListener('transitionend', () => page.remove());
+    page?.addEventListener('transitionend', () => {
+      // From now on it lies beside the game.
+      document.body.prepend(...page.querySelectorAll('img'));
+      page.remove();
+    });
     page?.style.setProperty('opacity', '0');
     // Fingers are quicker than it fades.
     page?.style.setProperty('pointer-events', 'none');

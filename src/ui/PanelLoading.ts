@@ -148,7 +148,7 @@ export class PanelLoading extends withNodes(PanelLoadingBase, {
     this.buttonBg.visible = true;
     Tweens.tween(this.imageStartGame)
       .to(1, Tweens.PROP.ALPHA1)
-      .to(1, Tweens.PROP.ALPHA0)
+      .to(1, { alpha: 0.5 })
       .union()
       .repeatForever()
       .start();

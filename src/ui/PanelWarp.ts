@@ -2,6 +2,7 @@ import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { otherClasses } from '../core/requireModule.ts';
 import { guard, tell } from '../engine/guard.ts';
+import { Stage } from '../engine/Stage.ts';
 import { Timers } from '../engine/Timers.ts';
 import { allThere } from '../uikit/allThere.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
@@ -93,6 +94,8 @@ export class PanelWarp extends PanelBase {
 
   private async complete(screen: PanelBase) {
     await allThere(screen).catch(tell);
+    await Stage.shadersAreBuilt();
+    Stage.tidy();
     // The first frame of a new scene takes long.
     await new Promise<void>((done) => Timers.afterFrames(2, done));
     // Whatever it fails at, the curtain opens.

@@ -9,6 +9,9 @@ import { tell } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
 import { Stage } from '../engine/Stage.ts';
 
+/** Pixels across a picture that fills a good part of the screen. */
+const LARGE = 420;
+
 /**
  * Many pictures in one file. It comes when one first sees something of it, leaves the memory when one
  * has not for a minute, and then comes back by itself. Layouts need not wait for it: they know its size.
@@ -22,9 +25,11 @@ export class Sheet extends TextureSource {
     private readonly file: string,
     width: number,
     height: number,
+    pictures = 1,
   ) {
-    // Icons are often shown at half their size.
-    super({ width, height, autoGenerateMipmaps: true, autoGarbageCollect: true });
+    // Small pictures are often shown at half their size. Of large ones the smaller copies would take a third more room.
+    const autoGenerateMipmaps = (width * height) / pictures < LARGE ** 2;
+    super({ width, height, autoGenerateMipmaps, autoGarbageCollect: true });
     this.uploadMethodId = 'sheet';
     this.on('unload', () => (this.isHere = false));
   }

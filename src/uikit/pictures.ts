@@ -42,7 +42,7 @@ export const fetchPictures = (addresses: string[]) =>
 /** Makes the pictures of a sheet known by the table that was packed with it. */
 export function addSheet(table: SpritesheetData) {
   const { image, size = { w: 1, h: 1 } } = table.meta;
-  const sheet = new Sheet(`res/sheets/${image}`, size.w, size.h);
+  const sheet = new Sheet(`res/sheets/${image}`, size.w, size.h, Object.keys(table.frames).length);
   const parts = new Spritesheet({ texture: sheet, data: table }).parseSync();
   // A screen may bring what it needs of a large sheet in a small one, to be there sooner.
   for (const name in parts) if (!pictures.has(name)) pictures.set(name, parts[name]);

@@ -58,7 +58,8 @@ export class Emitter extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
     const steady = rate * Math.min(life, lasts) * 1.1;
     this.capacity = Math.ceil(steady) + burst * (every ? Math.ceil(life / every) : 1) + 1;
     this.source = data.from ?? { ball: 0 };
-    this.extent.fromArray([Object.values(this.source), 0].flat(2));
+    // All three: one point without a z would make every point of the game slower to write.
+    this.extent.fromArray([Object.values(this.source), 0, 0].flat(2));
     this.middle.fromArray(data.at ?? [0, 0, 0]);
     this.aim.fromArray(data.aim ?? [0, 0, 0]);
     this.births = Math.floor(random() * 999);

@@ -11,6 +11,7 @@ import { Bouquet } from '../../render/Bouquet.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
 import { Sway } from '../../render/Sway.ts';
 import { effects } from '../../ui/effects.ts';
+import { Birdsong } from '../../ui/Birdsong.ts';
 import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -194,6 +195,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     const { model } = place;
     Scripts.add(model, new Sway());
     Scripts.add(place, new GardenLand());
+    Scripts.add(place, new Birdsong());
     effects.play(AIR, model);
     if (cop_db.new_year === 1) this.linkModelAtBack(LANTERNS, model);
     const placeOf = (name: string) =>

@@ -6,6 +6,7 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
+import { Birdsong } from '../../ui/Birdsong.ts';
 import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
 import { Dusk } from '../../ui/Dusk.ts';
 import { EffectScene } from '../../ui/EffectScene.ts';
@@ -289,6 +290,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
     const camera = Scripts.add(place.camera, new HomeCamera());
     this.residents = new Residents(place);
     Scripts.add(this.resNode, new Dusk());
+    Scripts.add(this.resNode, new Birdsong());
     this.mainScene = Scripts.add(place, new MainScene(this, camera));
   }
 

@@ -1,5 +1,6 @@
 import { db } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
+import { Stage } from '../../engine/Stage.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -50,8 +51,11 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
 
   /** Her picture comes alive as soon as she is there, if she can come. */
   enliven(done = () => {}) {
+    // Behind the band she would only look pale.
+    if (!mgrRole.isRoleUnlocked(this.roleId)) return done();
     const portrait = this.invite();
-    portrait.girl.registerLoadEndCallback(() => {
+    portrait.girl.registerLoadEndCallback(async () => {
+      await Stage.shadersAreBuilt();
       done();
       const { imageIcon } = this;
       if (portrait.parent || !imageIcon.parent) return;

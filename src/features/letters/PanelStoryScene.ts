@@ -13,6 +13,7 @@ import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrStage } from '../../people/mgrStage.ts';
 import { mgrStory, RoleType } from '../../people/mgrStory.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
@@ -90,7 +91,8 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
     const speaker = roleId || natalRoleId();
     if (this.avatar?.roleId !== speaker) {
       this.unLinkModelAtBack(this.avatar);
-      this.avatar = new RoleAvatar(speaker);
+      const worn = speaker === natalRoleId() ? mgrPart.getLastClothes() : [];
+      this.avatar = new RoleAvatar(speaker, undefined, worn);
       this.avatar.setShowAfterLoadedMain();
       this.avatar.position.copy(this.leftPos);
       this.linkModelAtBack(this.avatar);

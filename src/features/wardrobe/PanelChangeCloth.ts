@@ -1,3 +1,4 @@
+import type { SoundName } from '../../../content/sounds/names.ts';
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
@@ -51,6 +52,13 @@ declare module '../../ui/Panels.ts' {
 }
 
 const PUT_ON = 'putOn';
+/** Some clothes sound like what they are. */
+const SOUNDS: Record<number, SoundName | undefined> = {
+  [PartType.dress]: 'gownOn',
+  [PartType.shoe]: 'shoesOn',
+  [PartType.earDec]: 'jewelOn',
+  [PartType.neckDec]: 'jewelOn',
+};
 /** Seconds for which she waits for her clothes before she goes. */
 const PATIENCE = 5;
 const FITS_WELL = 'fitsWell';
@@ -129,7 +137,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     mgrGuide.registerGuideNode('PanelChangeCloth.blockTag', this.titleBar);
     mgrGuide.registerGuideNode('PanelChangeCloth.buttonSummit', this.buttonSummit);
     mgrGuide.registerGuideNode('PanelStageScene.guideTip1', this.comEmpty);
-    Scripts.add(this, new Shortcut('Escape', () => this.on_click_buttonBack()));
+    Scripts.add(this, new Shortcut('Escape', () => this.isFocus && this.on_click_buttonBack()));
     Global.registerListeners(this, {
       ADV_SHOW_SUC: this.onMsgAdvShowSuc,
       MSG_GUIDE_FINISH: this.onMsgGuideFinish,
@@ -208,7 +216,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
 
   private putOn(partId: number) {
     void this.follow(partId, this.heroine.outfit.putOn(partId));
-    mgrSound.play(PUT_ON);
+    mgrSound.play(SOUNDS[db.get_part_db(partId)?.type ?? 0] ?? PUT_ON);
     if (!BaseFacade.mItem.isOwned(partId)) this.showSource(partId);
     const { stageId } = this.context;
     if (!stageId) return;
@@ -268,7 +276,10 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
 
   private onMsgAdvShowSuc(request: AdvRequest) {
     const partId = this.tryOn.thank(request);
-    if (!partId || this.heroine.outfit.has(partId)) return;
+    if (!partId) return;
+    // The screen lives on until the video is over, but she has left it.
+    if (!this.parent || this.isClosing || this.isDone) return TryOn.keep(partId);
+    if (this.heroine.outfit.has(partId)) return;
     this.putOn(partId);
     this.refresh();
     mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${partId}`);

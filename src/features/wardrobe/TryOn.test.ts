@@ -50,3 +50,9 @@ test('A video is for the part that was tapped, and no diamond for it is spent', 
   expect([room.thank({ advName, params }), room.ask(HAT)]).toEqual([HAT, true]);
   expect(BaseFacade.mItem.getItemAmount(DIAMOND)).toBe(100);
 });
+
+test('A video that is over when she has left counts for her next visit, once', () => {
+  vi.spyOn(mgrTip, 'showMsgTip').mockImplementation(() => {});
+  TryOn.keep(HAT);
+  expect([new TryOn().priceOf(HAT), new TryOn().priceOf(HAT)]).toEqual([undefined, 'video']);
+});

@@ -11,13 +11,17 @@ export type Price = 'video' | 'diamonds' | undefined;
 
 /** Lets her wear clothes that are not hers, as long as she is in the dressing room. */
 export class TryOn {
+  /** Paid for by videos that were over when she had left. She may wear them when she comes again. */
+  private static readonly kept = new Set<number>();
   private readonly tried: Set<number>;
   /** Luck has decided once for each, so that everybody sees and pays the same. */
   private readonly offered = new Map<number, boolean>();
 
   /** She may have come in clothes that she had only tried on. */
   constructor(worn: number[] = []) {
-    this.tried = new Set(worn.filter((partId) => !BaseFacade.mItem.isOwned(partId)));
+    const { kept } = TryOn;
+    this.tried = new Set([...worn, ...kept].filter((id) => !BaseFacade.mItem.isOwned(id)));
+    kept.clear();
   }
 
   isTried(partId: number) {
@@ -53,6 +57,11 @@ export class TryOn {
     if (advName !== VIDEO || !partId) return undefined;
     this.tried.add(partId);
     return partId;
+  }
+
+  static keep(partId: number) {
+    TryOn.kept.add(partId);
+    mgrTip.showMsgTip('想试的衣服留好了，下次来就能穿！');
   }
 
   private pay() {

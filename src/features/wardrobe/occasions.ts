@@ -33,8 +33,8 @@ export interface Occasion {
 const WELCOME = 'hello';
 /** The moment at which a screen may open by itself. */
 const AT_A_FEATURE = 2;
-/** Seconds for which she shows herself before she goes. */
-const SHOW = 1;
+/** Seconds for which she shows herself before she goes: until she has turned around once. */
+const SHOW = 1.8;
 const FAREWELL = 1.5;
 const ALL_TYPES = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
 

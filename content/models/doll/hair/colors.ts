@@ -1,5 +1,7 @@
 // Hair colours: deep at the roots, light at the tips.
 
+import { FAIRY_HAIR } from '../../../art/fairyHair.ts';
+import { deep, lit } from '../../../art/kit/color.ts';
 import { spectrum } from '../base/rainbow.ts';
 import type { HairColors } from './wig.ts';
 
@@ -25,3 +27,9 @@ export const FAIRY = {
   silver: shade('#9a9ec6', '#cfd3f0', '#ffffff'),
   seven: { ...shade('#e9c9e6', '#f7dff2', '#ffffff'), streak: spectrum },
 };
+
+/** As a fairy has it on her portraits. */
+export function dyed(fairy: keyof typeof FAIRY_HAIR) {
+  const main = FAIRY_HAIR[fairy];
+  return shade(deep(main, 0.22), main, lit(main, 0.6));
+}

@@ -7,7 +7,7 @@ import * as bag from '../../fairy/bags.ts';
 import * as habit from '../../fairy/habits.ts';
 import { brim, halo, tilted, cap, lining, petals } from '../../fairy/hats.ts';
 import { bell, heart, pinned, puffs, stalk, threads, trumpet } from '../../fairy/hearts.ts';
-import { FAIRY, NATURAL } from '../../hair/colors.ts';
+import { dyed, NATURAL } from '../../hair/colors.ts';
 import { makeBow } from '../../sewing/bow.ts';
 import { wire } from '../../sewing/jewels.ts';
 
@@ -47,7 +47,7 @@ const FLOWERS: Record<string, Blossom> = {
       ],
     }),
     habit: bag.postBag,
-    hair: NATURAL.copper,
+    hair: dyed('daisy'),
     eyes: EYES.green,
     face: { freckles: '#e09a6a', mouth: { width: 22, curve: 4.4, lip: '#d0605f' } },
     wings: ['#fffbe0', '#ffffff', '#fff0b8'],
@@ -76,7 +76,7 @@ const FLOWERS: Record<string, Blossom> = {
       ],
       point: 1.3,
     }),
-    hair: NATURAL.honey,
+    hair: dyed('tulip'),
     long: 1.25,
     eyes: EYES.amber,
     face: { mouth: { width: 13, curve: 2.6, lip: '#d0605f' } },
@@ -101,7 +101,7 @@ const FLOWERS: Record<string, Blossom> = {
       point: 0.88,
     }),
     habit: habit.watch,
-    hair: FAIRY.rose,
+    hair: dyed('sakura'),
     eyes: EYES.rose,
     face: { brow: { color: '#d98aa0', arch: 2, tilt: -4, width: 4, length: 22 } },
     wings: ['#fff0f5', '#ffd0e0', '#ffe9c9'],
@@ -112,7 +112,7 @@ const FLOWERS: Record<string, Blossom> = {
     hat: [bell(5, 40, 74), stalk(0.09)],
     skirt: bellSkirt(5, 0.05),
     habit: habit.bells,
-    hair: FAIRY.frost,
+    hair: dyed('bellflower'),
     long: 1.35,
     eyes: EYES.blue,
     face: { mouth: { width: 21, curve: 4.2, lip: '#c96078' } },
@@ -135,7 +135,7 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     skirt: fluffSkirt('#f2c0ea'),
     habit: habit.scarf('#fff6fb', '#d98fd0', 0.012),
-    hair: FAIRY.lilac,
+    hair: dyed('mimosa'),
     eyes: EYES.violet,
     face: {
       brow: { color: '#a584c0', arch: 4, tilt: -6, width: 3.6, length: 20 },
@@ -153,7 +153,7 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     skirt: fluffSkirt('#ffffff'),
     habit: bag.suitcase,
-    hair: FAIRY.silver,
+    hair: dyed('dandelion'),
     eyes: EYES.teal,
     wings: ['#ffffff', '#f0f7f2', '#dff2ff'],
   },
@@ -182,7 +182,7 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.3,
     }),
     habit: habit.mirror,
-    hair: NATURAL.chestnut,
+    hair: dyed('narcissus'),
     long: 1.5,
     eyes: EYES.gold,
     face: { corner: 0.4, lash: { color: '#5a3a36', width: 6, wing: 1, spikes: 3 } },
@@ -221,7 +221,7 @@ const FLOWERS: Record<string, Blossom> = {
     }),
     habit: habit.boat,
     leaf: ['#ffcf3f', '#ffe58a'],
-    hair: NATURAL.copper,
+    hair: dyed('clover'),
     eyes: EYES.green,
     face: { freckles: '#e0905c', mouth: { width: 23, curve: 4.6, lip: '#d0605f' } },
     wings: ['#f0ffe0', '#c9f2b0', '#fff6b8'],

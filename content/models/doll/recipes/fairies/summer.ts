@@ -7,7 +7,7 @@ import * as bag from '../../fairy/bags.ts';
 import * as habit from '../../fairy/habits.ts';
 import { brim, halo, tilted, cap, lining, petals } from '../../fairy/hats.ts';
 import { blossoms, heart, spike, threads, trumpet } from '../../fairy/hearts.ts';
-import { FAIRY, NATURAL } from '../../hair/colors.ts';
+import { dyed } from '../../hair/colors.ts';
 import { dragonfly } from '../../sewing/wingPictures.ts';
 
 const FLOWERS: Record<string, Blossom> = {
@@ -67,7 +67,7 @@ const FLOWERS: Record<string, Blossom> = {
       ),
     ],
     habit: habit.needle,
-    hair: NATURAL.ink,
+    hair: dyed('rose'),
     long: 1.3,
     eyes: EYES.rose,
     face: { brow: { color: '#5a3a52', arch: 1, tilt: 6, width: 4.6, length: 23 }, corner: 0.6 },
@@ -90,7 +90,7 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.7,
     }),
     habit: habit.pillow('#fff3c4'),
-    hair: NATURAL.cocoa,
+    hair: dyed('sunflower'),
     eyes: EYES.gold,
     face: { mouth: { width: 24, curve: 4.8, lip: '#c95c4c' }, skin: '#ffd9bc' },
     wings: ['#fffbd0', '#ffe07a', '#ffd0a0'],
@@ -114,7 +114,7 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.7,
     }),
     habit: habit.duster,
-    hair: FAIRY.silver,
+    hair: dyed('lily'),
     long: 1.7,
     eyes: EYES.teal,
     wings: ['#ffffff', '#fff6e0', '#dff7e6'],
@@ -134,7 +134,7 @@ const FLOWERS: Record<string, Blossom> = {
       point: 0.8,
     }),
     habit: habit.moodBow,
-    hair: FAIRY.lilac,
+    hair: dyed('hydrangea'),
     eyes: EYES.blue,
     wings: ['#e9f0ff', '#c9d4ff', '#ffd6f2'],
   },
@@ -147,7 +147,7 @@ const FLOWERS: Record<string, Blossom> = {
       cap({ n: 7, low: 52, flare: 50, width: 0.12, colors: ['#7cae78', '#a9d69c', '#c9ecb8'] }),
     ],
     habit: habit.pillow('#d9ccff'),
-    hair: NATURAL.ash,
+    hair: dyed('lavender'),
     long: 1.2,
     eyes: EYES.violet,
     // Lids that have not made up their mind.
@@ -169,7 +169,7 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     skirt: bellSkirt(10, 0.022, 0.28),
     habit: bag.horn,
-    hair: NATURAL.honey,
+    hair: dyed('morningGlory'),
     eyes: EYES.blue,
     face: {
       mouth: { width: 25, curve: 4.6, lip: '#d0605f' },
@@ -216,7 +216,7 @@ const FLOWERS: Record<string, Blossom> = {
     }),
     habit: habit.dew,
     leaf: ['#4fa886', '#9fdcb4'],
-    hair: FAIRY.mint,
+    hair: dyed('lotus'),
     long: 1.6,
     eyes: EYES.teal,
     face: { eye: { x: 47, y: -50, inner: 28, outer: 28, up: 24, down: 25 }, corner: -0.5 },
@@ -230,7 +230,7 @@ const FLOWERS: Record<string, Blossom> = {
     skirt: petalSkirt({ point: 1.5 }),
     habit: habit.headphones,
     leaf: ['#4f7a66', '#9cc4a4'],
-    hair: NATURAL.ink,
+    hair: dyed('nightjasmine'),
     eyes: EYES.gold,
     wings: ['#eef5e6', '#a9c4b8', '#c9c4f0'],
   },
@@ -267,7 +267,7 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.9,
     }),
     habit: habit.parcel,
-    hair: FAIRY.silver,
+    hair: dyed('nightqueen'),
     long: 1.9,
     eyes: EYES.violet,
     wings: ['#ffffff', '#d9ccff', '#a9a0e6'],

@@ -8,7 +8,7 @@ import * as habit from '../../fairy/habits.ts';
 import { type Colors, brim, halo, tilted, cap, lining, petals } from '../../fairy/hats.ts';
 import { blossoms, heart, puffs, stalk, threads } from '../../fairy/hearts.ts';
 import { SEVEN } from '../../base/rainbow.ts';
-import { FAIRY, NATURAL } from '../../hair/colors.ts';
+import { dyed, FAIRY } from '../../hair/colors.ts';
 import { feathers } from '../../sewing/wingPictures.ts';
 
 const GREYS = ['#b4b0bc', '#c4c0cc', '#a9a5b4', '#cfccd6', '#b9b5c2', '#a4a0b0', '#c9c5d2'];
@@ -44,7 +44,7 @@ const FLOWERS: Record<string, Blossom> = {
       blossoms(24, 0.04, ['#ffb83f', '#ffd06a', '#ffa62e'], 4, 66, 46),
     ],
     habit: bag.scent,
-    hair: NATURAL.chestnut,
+    hair: dyed('osmanthus'),
     eyes: EYES.gold,
     wings: ['#fff8d6', '#ffe08f', '#d9f2b8'],
   },
@@ -68,7 +68,7 @@ const FLOWERS: Record<string, Blossom> = {
     }),
     habit: habit.scarf('#fff3e6', '#d9486a'),
     leaf: ['#8a5040', '#c98a6a'],
-    hair: NATURAL.cocoa,
+    hair: dyed('plum'),
     eyes: EYES.brown,
     face: {
       nose: '#ff7a7a',
@@ -83,7 +83,7 @@ const FLOWERS: Record<string, Blossom> = {
     hat: [lining(62, '#a4cf94'), threads(54, 0.19, '#a4cf94', '#ffffff', 0.019, 1.1)],
     skirt: fluffSkirt('#f7faff'),
     habit: habit.twins,
-    hair: NATURAL.honey,
+    hair: dyed('gypsophila'),
     eyes: EYES.blue,
     wings: ['#ffffff', '#e6f0ff', '#dcf5dc'],
   },
@@ -121,7 +121,7 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     habit: habit.cake,
     leaf: ['#2f7a4a', '#6cb878'],
-    hair: NATURAL.ink,
+    hair: dyed('camellia'),
     long: 0.85,
     eyes: EYES.brown,
     face: { brow: { color: '#4a3a4a', arch: 1, tilt: 1, width: 4.8, length: 24 } },
@@ -146,7 +146,7 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     skirt: bellSkirt(9, 0.02, 0.3),
     habit: habit.gloves,
-    hair: FAIRY.sunset,
+    hair: dyed('cactus'),
     eyes: EYES.green,
     face: { mouth: { width: 22, curve: 4.6, lip: '#d0605f' } },
     wings: ['#f4ffe0', '#c4f0b0', '#ffd0e0'],
@@ -174,7 +174,7 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     skirt: fluffSkirt('#eaf7ff'),
     habit: habit.stool,
-    hair: FAIRY.frost,
+    hair: dyed('snowlotus'),
     long: 0.9,
     eyes: EYES.blue,
     face: { blush: '#ff8f9a' },
@@ -217,7 +217,7 @@ const FLOWERS: Record<string, Blossom> = {
       point: 0.9,
     }),
     habit: bag.megaphone,
-    hair: NATURAL.chestnut,
+    hair: dyed('peony'),
     long: 1.5,
     eyes: EYES.rose,
     face: { lash: { color: '#5a2b3c', width: 6, wing: 1, spikes: 3 } },
@@ -229,7 +229,7 @@ const FLOWERS: Record<string, Blossom> = {
     hat: [lining(46, '#a9a5b4'), ...seven(GREYS, 64, 0.2), stalk(0.05, ['#8f9a90', '#b4bfb4'])],
     habit: habit.knitting(GREYS),
     leaf: ['#8f9a90', '#b4bfb4'],
-    hair: { root: '#8f8b9c', main: '#b4b0c0', tip: '#dcd9e6' },
+    hair: dyed('nameless'),
     long: 1.2,
     eyes: EYES.grey,
     face: {
