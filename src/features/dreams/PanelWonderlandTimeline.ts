@@ -41,6 +41,11 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
   private readonly story = new Story(this);
   private film!: CutScene;
 
+  /** Her bedroom. Behind the curtain nobody minds to wait for it, but before a black screen. */
+  override getPreLoadModels() {
+    return ['myxj'];
+  }
+
   override buildUi() {
     for (const talk of [this.comTalk_1, this.comTalk_2]) talk.visible = false;
     const roleId = mgrRole.getNatalRoleId() || 1;
