@@ -11,6 +11,7 @@ import { leaveFor } from './leaveFor.ts';
 import { PanelBase } from './PanelBase.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
 import { panelNamed } from './Panels.ts';
+import { PanelWarp } from './PanelWarp.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
@@ -193,4 +194,18 @@ test('a screen that cannot go on leads home', async () => {
   }
   await pass();
   expect([names(1), tries.mock.calls.length]).toEqual([['PanelMain'], 3]);
+});
+
+test('whoever turns back from a screen that does not come is not sent there again', async () => {
+  registerClass('PanelMain', class extends PanelHome {});
+  Director.disposeAllPanel();
+  const isUnderWay = vi.spyOn(PanelWarp, 'isUnderWay', 'get').mockReturnValue(false);
+  const tries = vi.fn();
+  leaveFor(Director.openPanel(PanelGarden) as PanelGarden, tries);
+  isUnderWay.mockReturnValue(true);
+  Loop.skip(5);
+  isUnderWay.mockRestore();
+  Loop.skip(0.3);
+  await pass();
+  expect([names(1), tries.mock.calls.length]).toEqual([['PanelMain'], 1]);
 });

@@ -5,6 +5,8 @@ import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 /** Seconds between two looks. */
 const AGAIN = 0.3;
 const TRIES = 3;
+/** Whoever has waited so many seconds for a curtain has had enough, and may have said so. */
+const PATIENCE = 4;
 
 /**
  * Lets a screen go on to the next one by itself. While a curtain still moves none can close, so it waits
@@ -12,12 +14,16 @@ const TRIES = 3;
  */
 export function leaveFor(panel: PanelBase, warp: () => void) {
   let tries = 0;
+  let waited = 0;
   const leave = () => {
     // It may live on until a video is over. While it closes the next one is there already.
     if (!panel.parent || panel.isClosing) return panel.unschedule(leave);
-    if (PanelWarp.isUnderWay) return;
+    if (PanelWarp.isUnderWay) {
+      if (tries) waited += AGAIN;
+      return;
+    }
     tries++;
-    if (tries <= TRIES) warp();
+    if (tries <= TRIES && waited < PATIENCE) warp();
     else PanelWarpWithAnim.warp('PanelMain');
   };
   panel.schedule(AGAIN, leave);
