@@ -10,6 +10,7 @@ import { guard } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
 import type { ModelFile } from '../engine/ModelFile.ts';
 import { mgrMaterial } from './mgrMaterial.ts';
+import { endEffects } from './playEffect.ts';
 
 /**
  * A node that shows what the table of models has under its id. The pool lends it. One may tell it at once
@@ -78,6 +79,7 @@ export class Borrowed extends Group implements Pooled {
   unuse() {
     this.emit('unuse', this);
     this.delayCalls = [];
+    endEffects(this);
     this.active = false;
     this.removeFromParent();
     for (const moved of [this, this.position, this.rotation, this.scale]) Tweens.clearTween(moved);

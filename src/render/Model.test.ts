@@ -9,6 +9,7 @@ import { SceneView } from '../engine/SceneView.ts';
 import { shelves } from '../engine/shelves.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Model } from './Model.ts';
+import { playEffect } from './playEffect.ts';
 
 const HEAD = 'Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Neck/Bip001 Head/spirit_lian';
 const paint = new MeshBasicMaterial();
@@ -207,6 +208,7 @@ test('Whoever borrows her next finds nothing of the last one', async () => {
   girl.timeScale = 3;
   girl.scale.setScalar(2);
   handOf(girl).material = new MeshBasicMaterial();
+  const crown = playEffect(handOf(girl), 'e_wangguan');
   await play(0.05);
   pool.put(girl);
 
@@ -214,6 +216,7 @@ test('Whoever borrows her next finds nothing of the last one', async () => {
   await play(2);
   expect(heard).toEqual([]);
   expect(handOf(girl)).toMatchObject({ material: paint, position: { x: 0 } });
+  expect(crown.parent).toBeNull();
   expect(girl.getObjectByName('eyes')?.position.x).toBe(1);
   expect(girl).toMatchObject({ curAnimationId: '', timeScale: 1, scale: { x: 1 }, active: true });
 });

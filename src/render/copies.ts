@@ -19,7 +19,10 @@ export function copies(model: Object3D, places: Matrix4[]): Mesh[] {
     if (!(node instanceof Mesh)) return;
     const materials = [node.material].flat();
     materials.forEach((material, slot) => {
-      surfaces.push(new Mesh(spread(node, cornersOf(node, slot), home, places), material));
+      const surface = new Mesh(spread(node, cornersOf(node, slot), home, places), material);
+      // Nobody else has its shape.
+      surface.once('destroyed', () => surface.geometry.dispose());
+      surfaces.push(surface);
     });
   });
   return surfaces;

@@ -31,6 +31,11 @@ export function playEffect(
   return effect;
 }
 
+/** Ends all effects at a node and below it, before somebody else gets it. */
+export function endEffects(root: Object3D) {
+  for (const play of Scripts.findAll(root, Play)) Scripts.remove(play);
+}
+
 class Play extends Script<Effect> {
   constructor(
     private readonly resting: Effect[],

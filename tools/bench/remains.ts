@@ -12,6 +12,11 @@ import { panelNamed, type Panels } from '../../src/ui/Panels.ts';
 
 /** Milliseconds. */
 const LONGEST_LOOK = 20_000;
+/** All of a frame but its picture. */
+const UNSEEN = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'] as const;
+/** Milliseconds for files, before the next tenth of a second begins. */
+const PAUSE = 8;
+let steps = 0;
 
 /** Lets a girl change between some dresses, and gives the milliseconds that a change takes. */
 export async function changeClothes(girl: RoleAvatar, partIds: number[], times: number) {
@@ -30,13 +35,14 @@ export async function changeClothes(girl: RoleAvatar, partIds: number[], times: 
   return took.sort((a, b) => a - b)[times >> 2];
 }
 
-/** Goes from one screen to the other and back, as quickly as the code allows. */
-export async function visit(names: (keyof Panels)[], times: number) {
+/** Goes from one screen to the next and back, as quickly as the code allows. */
+export async function visit(screens: [name: keyof Panels, context?: object][], times: number) {
   for (let i = 0; i < times; i++) {
-    for (const name of names) {
+    for (const [name, context = {}] of screens) {
       let isOpen = false;
-      Director.openPanelWithClearLayer(name, {}, () => (isOpen = true));
+      Director.openPanelWithClearLayer(panelNamed(name), context, () => (isOpen = true));
       while (!isOpen || Director.getLayer().panels.length > 1) await step();
+      draw();
     }
   }
 }
@@ -55,10 +61,18 @@ export async function settle(seconds: number) {
   for (let left = seconds; left > 0; left -= 0.1) await step();
 }
 
-/** Files and answers may arrive in between. */
+/** Files and answers may arrive in between. To draw takes the longest by far, so that happens once a second. */
 function step() {
-  Loop.step(0.1);
-  return new Promise((done) => setTimeout(done));
+  Loop.step(0.1, UNSEEN);
+  if (++steps % 10 === 0) draw();
+  return new Promise((done) => setTimeout(done, PAUSE));
+}
+
+/** Waits until it has really been drawn: otherwise whole minutes of drawing pile up. */
+export function draw() {
+  const { gl } = Stage.pixi;
+  Stage.draw();
+  gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
 }
 
 /** Everything that could pile up. */

@@ -41,9 +41,7 @@ export async function choose(page: Page) {
 /** From home to a garden in full bloom. */
 export async function toFullGarden(page: Page) {
   await toHome(page);
-  await page.evaluate(
-    `import('/tools/bench/fullGarden.ts').then(({ enterFullGarden }) => enterFullGarden())`,
-  );
+  await run(page, 'fullGarden', 'enterFullGarden');
   await opens(page, 'PanelGarden');
   const garden = `game.Director.findPanelByName('PanelGarden')`;
   await wait(
@@ -52,39 +50,25 @@ export async function toFullGarden(page: Page) {
   );
 }
 
-/** From home to a classroom in which eight pupils answer at once. */
-export async function toFullClass(page: Page) {
+/** From home to a place that a function of a file beside this one makes, and fills. */
+export const to = (file: string, name: string) => async (page: Page) => {
   await toHome(page);
-  await enterFullClass(page);
-}
+  await run(page, file, name);
+};
 
-export const enterFullClass = (page: Page) =>
-  page.evaluate(
-    `import('/tools/bench/fullClass.ts').then(({ enterFullClass }) => enterFullClass())`,
-  );
+export const run = (page: Page, file: string, name: string) =>
+  page.evaluate(`import('/tools/bench/${file}.ts').then((file) => file.${name}())`);
 
-/** From home to the festival, where five girls dance. */
-export async function toFestival(page: Page) {
-  await toHome(page);
-  await page.evaluate(
-    `import('/tools/bench/danceOfFive.ts').then(({ danceOfFive }) => danceOfFive())`,
+/** From home to the workshop, where the player sprays a dress and does not let go. */
+export async function toWorkshop(page: Page) {
+  await to('games', 'colourDress')(page);
+  const [handle, cloth] = await page.evaluate<{ x: number; y: number }[]>(
+    `[game.Director.findPanelByName('PanelDIYOperationMain').comOperation.localToGlobal(),
+      { x: 380, y: 420 }].map((point) => game.Stage.toPage(point))`,
   );
-}
-
-/** From home to the fullest road of dreams, with the heroine running. */
-export async function toLongestRoad(page: Page) {
-  await toHome(page);
-  await page.evaluate(
-    `import('/tools/bench/longestRoad.ts').then(({ runLongestRoad }) => runLongestRoad())`,
-  );
-}
-
-/** From home to the first day of school, with everybody in the hall. */
-export async function toFullLine(page: Page) {
-  await toHome(page);
-  await page.evaluate(
-    `import('/tools/bench/fullLine.ts').then(({ enterFullLine }) => enterFullLine())`,
-  );
+  await page.mouse.move(handle.x, handle.y);
+  await page.mouse.down();
+  await page.mouse.move(cloth.x, cloth.y, { steps: 4 });
 }
 
 /** All layers are there, and she is dressed. */

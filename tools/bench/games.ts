@@ -1,0 +1,43 @@
+import type { PanelInteractionBall } from '../../src/features/sky/PanelInteractionBall.ts';
+import type { PanelInteractionPurify } from '../../src/features/sky/PanelInteractionPurify.ts';
+import type { PanelDIYOperationMain } from '../../src/features/tailor/PanelDIYOperationMain.ts';
+import { suppliesOf } from '../../src/features/tailor/supplies.ts';
+import { Director } from '../../src/ui/Director.ts';
+import { settle } from './remains.ts';
+
+/** Seconds until everybody is there, and the game may begin. */
+const ENTRANCE = 6;
+
+/** A gloomy fairy, and a sheet of paper on which one may draw. */
+export async function purify() {
+  const game = Director.openPanelWithClearLayer('PanelInteractionPurify') as PanelInteractionPurify;
+  while (!game.isLoaded) await settle(0.1);
+  await settle(ENTRANCE);
+  game.on_click_buttonStart();
+  await settle(ENTRANCE);
+}
+
+/** The heroine has got her first ball. */
+export async function juggle() {
+  const game = Director.openPanelWithClearLayer('PanelInteractionBall') as PanelInteractionBall;
+  while (!game.isLoaded) await settle(0.1);
+  await settle(ENTRANCE);
+  game.on_click_buttonStart();
+  await settle(ENTRANCE);
+}
+
+/** A dress has been cut, and the spray gun lies there with the first colour. */
+export async function colourDress() {
+  const context = { roleId: 1, styleId: 1 };
+  const shop = Director.openPanelWithClearLayer(
+    'PanelDIYOperationMain',
+    context,
+  ) as PanelDIYOperationMain;
+  while (!shop.isLoaded) await settle(0.1);
+  await settle(ENTRANCE);
+  shop.on_click_buttonNext();
+  await settle(1);
+  const [colour] = suppliesOf('color');
+  shop.shelves.choose(colour);
+  await settle(2);
+}
