@@ -13,6 +13,7 @@ import { otherClasses } from './core/requireModule.ts';
 import { service } from './core/Services.ts';
 import { TaskManager } from './core/TaskManager.ts';
 import { GameStatistics } from './economy/GameStatistics.ts';
+import { isWriting } from './engine/Shortcut.ts';
 import { Timers } from './engine/Timers.ts';
 import { grantEverything } from './grantEverything.ts';
 import { patiently } from './patiently.ts';
@@ -72,7 +73,9 @@ export class SceneMain {
 
   /** For developers, who steer some of their tools by keys and by the other buttons of the mouse. */
   private initGameSetting() {
-    addEventListener('keydown', (event) => Global.sendMsg('SYS_KEY_DOWN', event));
+    addEventListener('keydown', (event) => {
+      if (!isWriting(event)) Global.sendMsg('SYS_KEY_DOWN', event);
+    });
     addEventListener('keyup', (event) => Global.sendMsg('SYS_KEY_UP', event));
     addEventListener('wheel', (event) => Global.sendMsg('SYS_MOUSE_WHEEL', event));
     addEventListener('mousedown', (event) => {

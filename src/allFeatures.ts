@@ -1,11 +1,11 @@
 import type { Class } from './core/requireModule.ts';
 
-/** In one piece, as players get them. The list of files is the one of `features.ts`, without the editors. */
+/** In one piece, as players get them. The list of files is the one of `features.ts`, without the developers' tools. */
 export const files = import.meta.glob<Record<string, Class>>(
   [
-    './{*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
+    './{*,features/*}/{Panel,View,Custom,mgr}*.ts',
     './{*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
-    '!./devtools/Editor*.ts',
+    '!./devtools/*.ts',
     '!./**/*.test.ts',
   ],
   { eager: true },

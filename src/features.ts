@@ -15,6 +15,8 @@ type Files = Record<string, Record<string, Class>>;
 export async function loadFeatures() {
   if (import.meta.env.DEV) return register(await oneByOne());
   register((await import('./firstFeatures.ts')).files);
+  // Only builds for testers have a door to them.
+  if (import.meta.env.VITE_DEBUG_CODE) register((await import('./testerTools.ts')).files);
   let arrival: Promise<void> | undefined;
   const bring = () => (arrival ??= loadOthers().finally(() => (arrival = undefined)));
   let awaited: Promise<void> | undefined;

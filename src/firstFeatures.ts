@@ -11,6 +11,7 @@ export const files = import.meta.glob<Record<string, Class>>(
   [
     './{*,features/*}/mgr*.ts',
     './{*,features/*}/{BaseFacade,Director,GameStatistics,PanelLoading,PanelRoleSelect,PanelWait}.ts',
+    '!./devtools/*.ts',
     '!./**/*.test.ts',
   ],
   { eager: true },

@@ -1,11 +1,15 @@
+import { rmSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { TestProject } from 'vitest/node';
+import { saveServer } from '../tools/server/saveServer.ts';
 
 declare module 'vitest' {
   interface ProvidedContext {
     /** Where `tests/server.ts` listens. */
     server: string;
+    /** The port at which editors keep what they have tuned, for the games that begin after that. */
+    saver: number;
   }
 }
 
@@ -35,9 +39,15 @@ export default async function setup(project: TestProject) {
   await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
   project.provide('server', `http://127.0.0.1:${(server.address() as AddressInfo).port}`);
 
-  return () => {
+  process.env.TUNED_IN = '.cache/tried';
+  const saver = await saveServer(0, process.env.TUNED_IN, () => {});
+  project.provide('saver', saver.port);
+
+  return async () => {
     server.closeAllConnections();
     server.close();
+    await saver.close();
+    rmSync('.cache/tried', { recursive: true, force: true });
   };
 }
 

@@ -1,12 +1,16 @@
 import { EditorType } from './EditorType.ts';
 
-interface Param {
+/** Something that can be changed, as the editors show it. */
+export interface Param {
   /** The property that it changes. */
   name: string;
   desc: string;
   type: EditorType;
-  range?: [least: number, most: number];
+  /** Of sliders, and how many digits count. */
+  range?: [least: number, most: number, digits?: number];
   options?: { desc: string; value: number }[];
+  /** By their files. */
+  textures?: { desc: string; value: string }[];
 }
 
 const { color, num, option, slider, vec4 } = EditorType;

@@ -27,6 +27,7 @@ export {
   PlaneGeometry,
   Quaternion,
   SkinnedMesh,
+  SphereGeometry,
   Vector2,
   Vector3,
   Vector4,

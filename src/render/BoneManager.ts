@@ -73,7 +73,7 @@ export class BoneManager extends Script<Object3D> {
     for (const [modelId, { config, ignoreRename }] of this.settings) {
       for (const strand of config.routers) {
         const first = this.findChildByRouter(strand.router, ignoreRename ? modelId : undefined);
-        if (first) this.useDynamicBone(first, strand, config, old);
+        if (first) this.useDynamicBone(first, strand, config, old, ignoreRename ? modelId : '');
         else Logger.warn(`BoneManager.CheckBone: ${modelId} has no bone ${strand.router}`);
       }
     }
@@ -132,11 +132,13 @@ export class BoneManager extends Script<Object3D> {
     { config, children = [] }: Strand,
     { gBoneConfig }: BoneConfig,
     old: Bone[],
+    plainFor: string,
   ) {
     let params = { ...CALM, ...gBoneConfig, ...config };
     for (let node: Object3D | undefined = first; node; [node] = node.children) {
       const { name } = node;
-      const finer = children.find(({ router }) => namesIn(router).at(-1) === name);
+      const names = [name, plainFor && `${name}_${plainFor}`];
+      const finer = children.find(({ router }) => names.includes(namesIn(router).at(-1) ?? ''));
       params = { ...params, ...finer?.config };
       const bone = [...this.bones, ...old].find((one) => one.node === node) ?? new Bone(node);
       bone.params = params;

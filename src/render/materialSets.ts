@@ -7,7 +7,7 @@ type Setting = number | boolean | readonly number[] | string | null | undefined;
 
 /**
  * How a surface looks: what the properties of its toon material are set to, in this order. Lists are
- * colours, and `url://` with a path is a picture.
+ * colours and places, and `url://` with a path is a picture.
  */
 export type MaterialSet = Record<string, Setting>;
 
@@ -51,7 +51,9 @@ export function fill(material: Material, set: MaterialSet) {
   newest.set(material, set);
   for (const [name, value] of Object.entries(set)) {
     if (value instanceof Array) {
-      Reflect.set(material, name, new Vector4(value[0], value[1], value[2], 1));
+      // Colours cover; all others say how a picture lies.
+      const last = name.endsWith('Offset') ? value[3] : 1;
+      Reflect.set(material, name, new Vector4(value[0], value[1], value[2], last));
     } else if (typeof value !== 'string') {
       if (value !== undefined && value !== null) Reflect.set(material, name, value);
     } else if (value.startsWith(URL)) {

@@ -50,7 +50,6 @@ export class mgrMaterial extends Manager {
     const [variants] = await Promise.all([
       ResLoader.fetch(VARIANTS, RES_TYPE.JSON),
       this.loadFromText(),
-      Global.H5_TEST && this.loadCameras(),
     ]);
     if (variants instanceof Object) Object.assign(this.shaderCompileInfo, variants);
     super.onLoad();
@@ -245,7 +244,10 @@ export class mgrMaterial extends Manager {
     Global.sendMsg('UI_SHOW_TIP', tip);
   }
 
-  private static async loadCameras() {
+  /** Only the editor needs them. */
+  static async loadCameras() {
+    // From here on what it has in memory is newer.
+    if (this.editorConfig[VERSION_KEY]) return;
     const config = (await ResLoader.fetch(CAMERAS, RES_TYPE.JSON)) as typeof this.editorConfig;
     if (config?.[VERSION_KEY] === VERSION) this.editorConfig = config;
   }

@@ -1,12 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { globSync } from 'tinyglobby';
 
-/** Wherever something is written that the player may read. */
+/** Wherever something is written that the player may read, which is not so in the tools of developers. */
 const TEXTS = [
   'content/tables/*.json',
-  'content/ui/**/*.{xml,json}',
+  'content/ui/!(debug)/*.{xml,json}',
   'content/{cfg,channel}/*.json',
-  'src/**/*.ts',
+  'src/{,!(devtools)/**/}*.ts',
+  'src/devtools/tryout/*.ts',
 ];
 
 /** Every letter of the game, once: fonts need no others. Unusual names fall back on the phone's own. */

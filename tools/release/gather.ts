@@ -14,8 +14,12 @@ const PACKABLE = /\.(glb|json)$/;
 /** Packages bring the tables of sheets along, and sheets the pictures of clothes. */
 const PARTS = /^res\/(sheets\/.*\.json|2d\/.*\.json|models\/.*\.webp)$/;
 
-/** The page of all layers has this package for itself. */
-const forPlayers = () => packageNames().filter((name) => name !== 'tryout');
+/** Then it has a door to the tools of developers: see `PanelSetting`. */
+const isForTesters = Boolean(process.env.VITE_DEBUG_CODE);
+/** The page of all layers has a package for itself, and so have these tools. */
+const forPlayers = () =>
+  packageNames().filter((name) => name !== 'tryout' && (name !== 'debug' || isForTesters));
+const FOR_EDITORS = 'res/cfg/editorConfig.json';
 
 /**
  * Everything that a release has beside its code, with some of the UI packages. The pictures that one sees
@@ -31,7 +35,8 @@ export async function gather(
     if (!PARTS.test(file)) files.set(file, readFileSync(file));
   }
   for (const [path, make] of Object.entries(lightFiles())) {
-    if (!PARTS.test(path)) files.set(path, Buffer.from(await make(workshop)));
+    if (!PARTS.test(path) && path !== FOR_EDITORS)
+      files.set(path, Buffer.from(await make(workshop)));
   }
   const others = packageNames().filter((name) => !names.includes(name));
   const theirs = new RegExp(`^res/(uipkg|sheets)/(${others.join('|')})[-.]`);

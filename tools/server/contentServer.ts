@@ -3,8 +3,8 @@ import type { Plugin } from 'vite';
 import { provide } from '../content/provide.ts';
 import { Workshop } from '../content/Workshop.ts';
 
-/** Whatever the game is made of. */
-const SOURCES = /^(content|tools\/(content|tables))\//;
+/** Whatever the game is made of. What developers tune in the running game it knows already. */
+const SOURCES = /^(content\/(?!tuned)|tools\/(content|tables)\/)/;
 
 /** Makes the files of the game when they are first asked for, and anew when their source has changed. */
 export function contentServer(): Plugin<Workshop> {

@@ -72,7 +72,8 @@ function borrow(
   return garment;
 }
 
-function cover(cloth: BagMaterial, layer: 1 | 2, image: string, tiling: readonly number[]) {
+/** Colours are layer 1, prints layer 2. */
+export function cover(cloth: BagMaterial, layer: 1 | 2, image: string, tiling: readonly number[]) {
   ResLoader.loadTexture2D(image, (texture) => {
     // The garment may hang elsewhere by now.
     if (!texture || cloth.destroyed) return;

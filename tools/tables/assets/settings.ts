@@ -1,15 +1,16 @@
-import { readFacts } from './facts.ts';
-import { springsOf } from './springs.ts';
 import { STAR_FIGURES } from './starFigures.ts';
-import { toonFile } from './toon.ts';
+import { packLooks } from './toon.ts';
+import { readTuned } from './tuned.ts';
 
 /** The game's files of settings, all of which follow from the content. */
 export const settings: Record<string, () => string> = {
-  '3dConfig.txt': () => toonFile(readFacts().models),
-  'dynamicBone.json': () => JSON.stringify(springsOf(readFacts().models)),
+  '3dConfig.txt': () => packLooks(readTuned('looks')),
+  'dynamicBone.json': () => JSON.stringify(readTuned('springs')),
   'mergeEngineConfig.json': () => JSON.stringify(starLayouts()),
-  // The game waits for these, but needs nothing of them.
-  'shaderCompile.json': () => '{}',
+  'shaderCompile.json': () => JSON.stringify(readTuned('shaders')),
+  // Only the editors ask for it.
+  'editorConfig.json': () => JSON.stringify(readTuned('views')),
+  // The game waits for it, but needs nothing of it.
   'coloring_pos.json': () => '{}',
 };
 

@@ -1,0 +1,54 @@
+import { ResLoader } from '../core/ResLoader.ts';
+import { Mesh, PlaneGeometry, Sprite, Texture } from '../engine/nodes.ts';
+import { NormalMaterial } from '../render/NormalMaterial.ts';
+import { OffScreenRender } from '../render/OffScreenRender.ts';
+import { PaintBrush } from '../render/PaintBrush.ts';
+import { PaintCavas } from '../render/PaintCavas.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
+import { DebugBase } from './DebugBase.ts';
+
+declare module '../ui/Panels.ts' {
+  interface Panels {
+    DebugOffScreenRender: void;
+  }
+}
+
+/** Draws on canvases that nobody sees, and shows one of them on a sheet. */
+export class DebugOffScreenRender extends withNodes(DebugBase, { CC_btnClose: ScaleButton }) {
+  static override readonly sourceName = 'ui://debug/DebugOffScreenRender';
+  override readonly PANEL_NAME = '测试离屏绘制';
+  private readonly canvases = [PaintCavas.createCavas(), PaintCavas.createCavas(512, 512)];
+  private readonly brush = new PaintBrush();
+  private readonly render = new OffScreenRender();
+
+  override buildUi() {
+    const [first, second] = this.canvases;
+    const material = new NormalMaterial();
+    material.renderMode = NormalMaterial.RENDERMODE_TRANSPARENT;
+    material.albedoTexture = first.map;
+    const sheet = new Mesh(new PlaneGeometry(), material);
+    sheet.position.y = 1.2;
+    this.linkModelAtBack(sheet);
+    ResLoader.loadImage('res/brush.png', () => {
+      if (this.destroyed) return;
+      this.brush.reset(second);
+      material.albedoTexture = second.map;
+      const sprite = new Sprite({ texture: Texture.WHITE, tint: '#00ffff', alpha: 0.5 });
+      sprite.setSize(200, 200);
+      this.render.draw({ sprite, offsetX: 128, offsetY: 128 }, first);
+      sprite.destroy();
+    });
+  }
+
+  on_click_btnClose() {
+    this.close();
+  }
+
+  override dispose() {
+    this.brush.destroy();
+    this.render.destroy();
+    for (const canvas of this.canvases) PaintCavas.recoverCavas(canvas);
+    super.dispose();
+  }
+}
