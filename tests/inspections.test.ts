@@ -185,7 +185,7 @@ test(`${ROUNDS} rounds come to an end, whatever luck and the player do`, async (
     }
   }
   expect(player.errors).toEqual([]);
-}, 240_000);
+});
 
 /** The same for the same round, and never 0. */
 function luckOf(round: number) {

@@ -113,7 +113,7 @@ test('Three pupils sing, one of them in a great show, and the player wins a piec
   await player.closes(ROOM);
   expect(DRESS.map((id) => amountOf(player, id)).sort()).toEqual([0, 0, 0, 0, 0, 1]);
   expect(player.errors).toEqual([]);
-}, 120_000);
+});
 
 test('One pupil alone is a class, too, also without a sound, and the consolation is paid once', async () => {
   const player = await goToSchool([3], []);
@@ -135,7 +135,7 @@ test('One pupil alone is a class, too, also without a sound, and the consolation
   expect(amountOf(player, GOLD)).toBe(gold + 420);
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.opens(SCHOOL);
-}, 60_000);
+});
 
 test('Whoever is not wanted yet makes room for another one, and the player can leave at any time', async () => {
   const player = await goToSchool([1, 2, 3, 4], ['course_music_unlockStudent']);
@@ -166,4 +166,4 @@ test('Whoever is not wanted yet makes room for another one, and the player can l
   await player.tap('PanelDialog', 'CC_buttonYes');
   await player.opens(SCHOOL);
   await player.closes(SINGER);
-}, 120_000);
+});
