@@ -10,6 +10,8 @@ import { resident } from './resident.ts';
 const SHOP = 'PanelMakeClothMain';
 const WORKSHOP = 'PanelDIYOperationMain';
 const GOT = 'PanelPartGotDialog';
+/** What opens these patterns. */
+const [QIPAO, CAPE] = [4201, 4202];
 const LESSONS = [1900, 1901, 1902, 1903, 1904];
 const learned = {
   ...resident,
@@ -109,5 +111,24 @@ test('New players are led from the first customer to the first spray of colour',
   await paint(player);
   const { finishedGuideIds } = player.saved<{ finishedGuideIds: number[] }>('mgrGuide') ?? {};
   expect(finishedGuideIds).toEqual(expect.arrayContaining(LESSONS));
+  expect(player.errors).toEqual([]);
+});
+
+test('A locked pattern is hers for a video, and one that is free to try is locked again tomorrow', async () => {
+  const player = await enterShop();
+  const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
+  // Chance always takes the first.
+  player.game.Clock.random = () => 0.01;
+  await enterWorkshop(player);
+  const { shelves } = player.find<PanelDIYOperationMain>(WORKSHOP);
+  await choose(player, 'CC_listModels', 2);
+  await player.opens('PanelDiyDialog');
+  await player.wait(1);
+  await player.tap('PanelDiyDialog', 'CC_buttonYes');
+  expect([shelves.chosen.model, mItem.getItemAmount(QIPAO)]).toEqual([3, 0]);
+
+  await choose(player, 'CC_listModels', 3);
+  await player.opens(GOT);
+  expect([shelves.chosen.model, mItem.getItemAmount(CAPE)]).toEqual([4, 1]);
   expect(player.errors).toEqual([]);
 });

@@ -37,14 +37,21 @@ const printed = (motif: (x: number, y: number) => string) =>
       .join(''),
   );
 
-/** One motif, to be stamped. */
-const stamp = (motif: (x: number, y: number) => string) =>
-  picture(SIZE, SIZE, () => `<g transform="translate(64 64) scale(5.4)">${motif(0, 0)}</g>`);
+/** Broad bands and fine lines, woven into each other. */
+const woven = (c: Color) =>
+  picture(SIZE, SIZE, () => {
+    const bands = (place: number, width: number) =>
+      [rect(place, 0, width, SIZE), rect(0, place, SIZE, width)].map((d) => [d, width] as const);
+    return [0, 64]
+      .flatMap((x) => [...bands(x + 6, 26), ...bands(x + 46, 4)])
+      .map(([d, width]) => fill(d, width > 4 ? c : '#ffffff', width > 4 ? 0.42 : 0.85))
+      .join('');
+  });
 
 export const cloth = Object.fromEntries([
   ...DYES.map((c, i) => [`paint/color/${i + 1}.png`, dyed(c)]),
-  ...Object.entries(PRINTS).flatMap(([name, [, motif]]) => [
-    [`paint/print/${name}.png`, printed(motif)],
-    [`paint/brush/${name}.png`, stamp(motif)],
+  ...Object.entries(PRINTS).map(([name, [, motif]]) => [
+    `paint/print/${name}.png`,
+    name === 'plaid' ? woven('#f08f7a') : printed(motif),
   ]),
 ]);

@@ -1,10 +1,4 @@
-import {
-  DataTexture,
-  LinearFilter,
-  LinearMipmapLinearFilter,
-  RepeatWrapping,
-  type Texture,
-} from 'three';
+import type { Texture } from 'three';
 import { Base64 } from '../core/Base64.ts';
 import { db } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
@@ -12,6 +6,7 @@ import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { Tools } from '../core/Tools.ts';
 import type { RenderTexture } from '../engine/RenderTexture.ts';
+import { patternOf } from './patterns.ts';
 
 const PART_DATA_PREFIX = '__PART_DATA_PREFIX__';
 
@@ -129,11 +124,5 @@ export class mgrDIY extends Manager {
 function decode(text = ''): Texture | undefined {
   const pixels = text && Tools.decompressArr(Base64.decodeToUnit8Array(text));
   if (!pixels || pixels.length !== mgrDIY.WIDTH * mgrDIY.HEIGHT * 4) return undefined;
-  const texture = new DataTexture(pixels, mgrDIY.WIDTH, mgrDIY.HEIGHT);
-  texture.wrapS = texture.wrapT = RepeatWrapping;
-  texture.magFilter = LinearFilter;
-  texture.minFilter = LinearMipmapLinearFilter;
-  texture.generateMipmaps = true;
-  texture.needsUpdate = true;
-  return texture;
+  return patternOf(pixels, mgrDIY.WIDTH, mgrDIY.HEIGHT);
 }

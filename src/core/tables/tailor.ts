@@ -73,9 +73,10 @@ export interface PaintColorRow extends Paint {
 
 export interface PaintPrintRow extends Paint {
   paint: string;
-  /** The stamp. */
   brush: string;
   tillingOffset2: number[];
+  /** They are there as a whole or not at all, and stand as `PaintMaterial` knows. */
+  hasMotifs: Flag;
 }
 
 export interface PaintHangingsRow extends Paint {

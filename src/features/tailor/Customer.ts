@@ -1,6 +1,11 @@
+import { Global } from '../../core/Global.ts';
 import { Master } from '../../people/Master.ts';
-import { effects } from '../../ui/effects.ts';
+import { Quad } from '../../render/Quad.ts';
+import { Particle } from '../../render/Particle.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
+
+/** Metres from her head to her crown. */
+const ABOVE = 0.06;
 
 /** Somebody who wants something to wear. Special ones have a crown, and pay with clothes. */
 export class Customer extends Master {
@@ -14,11 +19,17 @@ export class Customer extends Master {
     this.bVip = mgrMakeClothMain.isVip(roleId);
     this.commanding();
     this.setShowAfterLoadedMain();
+    const shade = new Quad('res/icon/shadow_01.png');
+    shade.angles.x = -90;
+    shade.scale.set(0.6, 0.5, 1);
+    shade.position.y = 0.004;
+    this.add(shade);
     if (this.bVip) this.registerLoadEndCallback(() => this.crown());
   }
 
   private crown() {
-    const head = this.baseBody?.getObjectByName('Head_top');
-    if (head) effects.play('e_wangguan', head, { y: 0.06 });
+    const crown = Global.poolManager.get(Particle, 'e_wangguan');
+    this.linMode2HeadTop(crown);
+    crown.position.y = ABOVE;
   }
 }

@@ -17,6 +17,8 @@ export interface Paint {
   kind: 'color' | 'print';
   image: string;
   tiling: readonly number[];
+  /** It shows whole motifs, wherever the brush ends. */
+  hasMotifs?: boolean;
 }
 
 /** One of the two layers of paint, of which each new paint lies over all earlier ones. */
@@ -124,7 +126,7 @@ export class GarmentPaint {
       paintTexture,
       paintTilingOffset: new Vector4().fromArray(paint.tiling),
       isCloth: true,
-      hasMotifs: paint.kind === 'print',
+      hasMotifs: paint.hasMotifs ?? false,
     });
     layer.isFresh = true;
     this.show();

@@ -1,6 +1,5 @@
 import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
-import { ResLoader } from '../../core/ResLoader.ts';
 import { ease } from '../../engine/ease.ts';
 import { Group, Vector3, type Object3D, type PointData } from '../../engine/nodes.ts';
 import type { SceneView } from '../../engine/SceneView.ts';
@@ -9,6 +8,7 @@ import { Tween } from '../../engine/Tween.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import type { BagMaterial } from '../../render/BagMaterial.ts';
 import { Model } from '../../render/Model.ts';
+import { loadPrint } from '../../render/patterns.ts';
 
 /** Metres before the middle of the garment where the player holds it. */
 const NEAR = 0.5;
@@ -49,9 +49,9 @@ export class PaintTool extends Group {
 
   /** Its sleeve shows the print. */
   show(name: string, image: string) {
-    ResLoader.loadTexture2D(image, (texture) => {
+    loadPrint(image, (print) => {
       const surface = this.destroyed ? undefined : this.surface(name);
-      if (surface && texture) surface.paintLayer2Texture = texture;
+      if (surface) surface.paintLayer2Texture = print;
     });
   }
 

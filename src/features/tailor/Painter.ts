@@ -4,6 +4,7 @@ import type { Effect } from '../../engine/effects/Effect.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import type { SceneView } from '../../engine/SceneView.ts';
 import { Script } from '../../engine/Script.ts';
+import { Scripts } from '../../engine/Scripts.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { playEffect } from '../../render/playEffect.ts';
 import { UVPickerByMesh } from '../../render/UVPickerByMesh.ts';
@@ -88,8 +89,16 @@ export class Painter extends Script<UiNode> {
 
   putAway() {
     this.stop();
+    this.endSpray();
     void this.tool?.putAway();
-    this.tool = this.spray = undefined;
+    this.tool = undefined;
+  }
+
+  /** The workshop closes. */
+  override destroy() {
+    this.isPainting = false;
+    this.endSpray();
+    this.tool?.destroy();
   }
 
   override update(seconds: number) {
@@ -119,7 +128,8 @@ export class Painter extends Script<UiNode> {
     const row = db.get_paint_print_db(id);
     if (!row) return;
     const { paint: image, tillingOffset2: tiling, brush } = row;
-    this.workshop.paint.take({ kind: 'print', image, tiling });
+    const hasMotifs = row.hasMotifs === 1;
+    this.workshop.paint.take({ kind: 'print', image, tiling, hasMotifs });
     this.workshop.paint.useBrush(brush, ROLLER);
     const tool = this.hold('guntong');
     tool.dye('sz_st', SLEEVE);
@@ -133,6 +143,12 @@ export class Painter extends Script<UiNode> {
     tool.holdAt({ x: x + 200, y });
     tool.rest({ x, y });
     return tool;
+  }
+
+  /** The tool goes back to the pool without it. */
+  private endSpray() {
+    if (this.spray) Scripts.end(this.spray);
+    this.spray = undefined;
   }
 
   /** Lays the tool back. */

@@ -75,7 +75,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   /** What follows the last stitch. Whoever leaves ends it. */
   readonly ending = new Story(this);
   private wish?: Wish;
-  private painter!: Painter;
+  private painter?: Painter;
   private kind?: Kind;
   /** The present step has something to show for it. */
   private canGoOn = false;
@@ -108,6 +108,9 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   }
 
   override dispose() {
+    // The pool wants everything back before its scene goes.
+    if (this.painter) Scripts.remove(this.painter);
+    this.stand.destroy();
     this.paint.destroy();
     super.dispose();
   }
@@ -187,7 +190,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
       node.visible = false;
     }
     this.canGoOn = false;
-    this.painter.putAway();
+    this.painter?.putAway();
     if (this.kind) this.stand.move({ turn: 0 });
     this.kind = undefined;
   }
@@ -201,7 +204,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     if (kind === 'model') this.cut(id);
     else if (kind === 'hanging') this.trim(id);
     else {
-      this.painter.take(kind, id);
+      this.painter?.take(kind, id);
       if (!this.comOperation.visible) appear(this.comOperation);
     }
   }
@@ -229,7 +232,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   private useBrush(name: keyof typeof BRUSHES) {
     this.softSelect.visible = name === 'soft';
     this.hardSelect.visible = name === 'hard';
-    this.painter.useBrush(name);
+    this.painter?.useBrush(name);
   }
 
   /** A finger beside the tool turns the stand. */

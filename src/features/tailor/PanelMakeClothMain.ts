@@ -1,6 +1,7 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { Global } from '../../core/Global.ts';
 import { db } from '../../core/db.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { ease } from '../../engine/ease.ts';
@@ -11,7 +12,7 @@ import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import { Spine } from '../../render/Spine.ts';
 import { Director } from '../../ui/Director.ts';
-import { effects } from '../../ui/effects.ts';
+import { EffectView } from '../../ui/EffectView.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
@@ -30,7 +31,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { Customer } from './Customer.ts';
 import { dreamOf } from './garments.ts';
 import { GarmentView } from './GarmentView.ts';
-import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
+import { mgrMakeClothMain, type Reward } from './mgrMakeClothMain.ts';
 import { goldFor, matchesOf, type Order, type Work } from './Work.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -93,6 +94,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     if (curtain) this.comLianzi.addChild(curtain).playAnimation('idle');
     this.dream = GarmentView.on(this.pointPreview, this.pointPreview.width);
     dressAdTag(this.loaderAdvIcon);
+    EffectView.behind(this.loaderRewardIcon, 'eff_ui_baoxiang_glow');
     for (const node of this.talk) node.visible = false;
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
     mgrGuide.registerGuideNode('PanelMakeClothMain.buttonHelp', this.buttonHelp);
@@ -101,6 +103,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     // Whoever was here before the player went to work is still here.
     if (served) this.invite(served.roleId, [served.partId]);
     else if (userData) {
+      this.prepare(userData);
       const isDressed = bFinished && userData.bMakeCustomer;
       this.invite(userData.roleId, isDressed ? [userData.styleData.partId] : []);
     }
@@ -166,6 +169,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     customer.position.x = DOOR;
     const rewardsData = mgrMakeClothMain.getCurLevelReward(customer.bVip);
     this.order = { styleData, roleId, rewardsData };
+    this.prepare(this.order);
     const story = new Story(this);
     await story.tell(async () => {
       await story.until(PATIENCE, (done) => customer.registerLoadEndCallback(done));
@@ -177,23 +181,27 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     this.ask();
   }
 
+  /** What she dreams of, and what she pays. It is there before she shows it. */
+  private prepare({ styleData, rewardsData }: Order) {
+    this.dream.show(dreamOf(styleData.id));
+    const pay = payOf(rewardsData);
+    this.loaderRewardIcon.src = db.get_item_db(pay)?.icon ?? '';
+    this.imageFinishReward.visible = pay !== BASE_ITEM_ID.GOLD;
+  }
+
   /** She shows what she dreams of. */
   private ask() {
     const { order, customer } = this;
     if (!order || !customer) return;
-    const { styleData, rewardsData } = order;
     this.isWaiting = true;
-    this.dream.show(dreamOf(styleData.id));
-    const pay = rewardsData.items.at(-1) ?? BASE_ITEM_ID.GOLD;
-    this.loaderRewardIcon.src = db.get_item_db(pay)?.icon ?? '';
-    this.imageFinishReward.visible = pay !== BASE_ITEM_ID.GOLD;
+    const isGift = payOf(order.rewardsData) !== BASE_ITEM_ID.GOLD;
     this.loaderAdvIcon.visible = customer.bVip;
     if (customer.bVip) mgrAdv.statisVideoShow(VIP);
     this.talk.forEach((node, i) => {
-      node.visible = node !== this.rewardNode || customer.bVip;
+      // Gold is nothing to write home about.
+      node.visible = node !== this.rewardNode || customer.bVip || isGift;
       if (node.visible) void motions.pop(node, i * 0.06);
     });
-    if (customer.bVip) effects.play('eff_ui_baoxiang_glow', this.loaderRewardIcon);
     mgrGuide.startGuide(LESSON);
   }
 
@@ -232,11 +240,12 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const afterShow = () =>
       PanelWarpWithAnim.warp('PanelMakeClothMain', { served: { roleId, partId } });
     const offerSame = () =>
+      isNodeVaild(this) &&
       Director.openPanel('PanelMakeClothEnd', { partId, styleId, callback: leave, afterShow });
     Director.openPanel('PanelMakeClothReward', {
       roleId,
       goldAmount: goldFor(styleData, work, rewardsData),
-      partId: rewardsData.items.at(-1),
+      partId: payOf(rewardsData),
       callback: offerSame,
     });
   }
@@ -268,3 +277,6 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     if (advName === VIP && this.isWaiting && !this.hasClosed) this.goToWork(true);
   }
 }
+
+/** The item that she gives, which may be gold. */
+const payOf = ({ items }: Reward) => items.at(-1) ?? BASE_ITEM_ID.GOLD;

@@ -1,11 +1,11 @@
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
-import { ResLoader } from '../../core/ResLoader.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { BagMaterial } from '../../render/BagMaterial.ts';
 import { mgrDIY } from '../../render/mgrDIY.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
+import { loadPrint } from '../../render/patterns.ts';
 
 /** What hangs on garments without anybody in them. */
 const trimmings = new WeakMap<Model, Model>();
@@ -74,10 +74,10 @@ function borrow(
 
 /** Colours are layer 1, prints layer 2. */
 export function cover(cloth: BagMaterial, layer: 1 | 2, image: string, tiling: readonly number[]) {
-  ResLoader.loadTexture2D(image, (texture) => {
+  loadPrint(image, (print) => {
     // The garment may hang elsewhere by now.
-    if (!texture || cloth.destroyed) return;
-    cloth[`paintLayer${layer}Texture`] = texture;
+    if (cloth.destroyed) return;
+    cloth[`paintLayer${layer}Texture`] = print;
     cloth[`paintLayer${layer}TilingOffset`].fromArray([...tiling]);
   });
 }

@@ -6,6 +6,7 @@ import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 
 const LESSON = 1900;
 const [CLOAK, HAT] = [11221, 11222];
+const [PINK, RED] = [5001, 5006];
 const level = (id: number, rounter: number) => ({
   id,
   rounter,
@@ -18,7 +19,12 @@ const rows = {
   make_clothes_customer_db: {
     1: { id: 1, supportRoleIds: [2, 3, 4], customerType: [1, 1, 2] },
   },
-  make_clothes_style_db: { 1: { id: 1, isFirst: 1 }, 2: { id: 2, isFirst: 0 } },
+  make_clothes_style_db: {
+    1: { id: 1, isFirst: 1, colorId: PINK },
+    2: { id: 2, isFirst: 0, colorId: PINK },
+    3: { id: 3, isFirst: 0, colorId: RED },
+  },
+  paint_color_db: { [PINK]: { id: PINK, defaultAmount: 1 }, [RED]: { id: RED } },
   make_cloth_drop_items_db: {
     [CLOAK]: { id: CLOAK, goldAmount: 900, randomWeight: 10 },
     [HAT]: { id: HAT, goldAmount: 960, randomWeight: 10 },
@@ -63,9 +69,11 @@ test('A special customer pays with clothes that are missing, and with gold when 
   });
 });
 
-test('Until the lesson has been learned everybody dreams of the first style', () => {
+test('Everybody dreams of the first style, and after the lesson of what is in the shop', () => {
   const draw = () => Array.from({ length: 20 }, () => mgrMakeClothMain.randomStyleData()?.id);
   expect(new Set(draw())).toEqual(new Set([1]));
   mgrGuide.forceFinishGuide(LESSON);
   expect(new Set(draw())).toEqual(new Set([1, 2]));
+  BaseFacade.mItem.addItem(RED, 1, 'test');
+  expect(new Set(draw())).toEqual(new Set([1, 2, 3]));
 });

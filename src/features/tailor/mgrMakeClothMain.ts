@@ -1,7 +1,6 @@
 import { db, type Row } from '../../core/db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
-import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -72,11 +71,15 @@ export class mgrMakeClothMain extends Manager {
     return customersOf(true).includes(roleId);
   }
 
-  /** The first order is always the same, so that the lesson can speak of it. */
+  /**
+   * The first order is always the same, so that the lesson can speak of it. Afterwards customers dream of
+   * what the player has in her shop, so that each new colour brings new wishes.
+   */
   static randomStyleData(): Style | undefined {
     const styles = Object.values(db.get_make_clothes_style_db_map());
+    const possible = styles.filter(isPossible);
     const style = mgrGuide.isFinished(LESSON)
-      ? Tools.randomOne(styles)
+      ? Tools.randomOne(possible.length ? possible : styles)
       : styles.findLast(({ isFirst }) => isFirst);
     if (!style) Logger.error('make_clothes_style_db table error');
     Logger.log('当前样式id：', style?.id);
@@ -87,8 +90,10 @@ export class mgrMakeClothMain extends Manager {
   static getCurLevelReward(vip: boolean): Reward {
     if (!vip) {
       const level = db.get_make_clothes_level_db(this.getCurLevelId());
-      const { itemsId = [BASE_ITEM_ID.GOLD], amounts = [0], minReward = 0 } = level ?? {};
-      return { items: itemsId, amounts, minReward };
+      const { itemsId = [], amounts = [0], minReward = 0 } = level ?? {};
+      // Nobody needs the same colour twice.
+      const gifts = itemsId.slice(1).filter((itemId) => !BaseFacade.mItem.isOwned(itemId));
+      return { items: [BASE_ITEM_ID.GOLD, ...gifts], amounts, minReward };
     }
     const all = Object.values(db.get_make_cloth_drop_items_db_map());
     const missing = all.filter(({ id }) => !BaseFacade.mItem.isOwned(id));
@@ -97,11 +102,10 @@ export class mgrMakeClothMain extends Manager {
     const items = [BASE_ITEM_ID.GOLD, gift?.id ?? BASE_ITEM_ID.GOLD];
     return { items, amounts: [gold, gift ? 1 : gold], minReward: LEAST };
   }
-
-  static getCurGameResMakeClothId() {
-    return mgrGameResVersion.getNewest(db.get_make_cloth_config_db_map())?.id ?? 0;
-  }
 }
+
+const isPossible = ({ colorId, printingId, decorativeId }: Style) =>
+  [colorId, printingId, decorativeId].every((id) => !id || BaseFacade.mItem.isOwned(id));
 
 const levels = (isOrdered: boolean) =>
   Object.values(db.get_make_clothes_level_db_map()).filter(
