@@ -39,6 +39,16 @@ test('whoever does what the hand shows gets from the first page to the end of he
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelRoleSelect');
   await player.until(() => lessonOf(player));
+  await player.wait(1);
+  const { chosen } = player.find<{ chosen: UiNode }>('PanelRoleSelect');
+  const { x, y } = player.see('PanelGuide', 'guideHand').toGlobal({ x: 0, y: 0 });
+  const { width, height } = chosen;
+  const [start, end] = [
+    { x: 0, y: 0 },
+    { x: width, y: height },
+  ].map((at) => chosen.toGlobal(at));
+  // The hand is at the girl in the frame.
+  expect([x > start.x && x < end.x, y > start.y && y < end.y]).toEqual([true, true]);
   await player.tap(player.see('PanelRoleSelect', 'CC_compCardContainer').children[0]);
   await player.tap('PanelRoleSelect', 'CC_buttonOk');
 

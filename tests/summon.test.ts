@@ -16,6 +16,13 @@ const withStar = {
 const homeOf = (player: Player) => player.find<PanelMain>(HOME);
 const heroineOf = (player: Player) => player.manager<typeof mgrRole>('mgrRole').getNatalRoleId();
 
+/** Whoever has come is good news. */
+async function tellNobody(player: Player) {
+  await player.opens('PanelRoleShareDialog');
+  await player.tap('PanelRoleShareDialog', 'CC_buttonClose');
+  await player.closes('PanelRoleShareDialog');
+}
+
 /** The player has a heroine, and has just chosen another one. */
 async function choose(player: Player, newRoleId: number) {
   // One curtain after the other.
@@ -55,7 +62,7 @@ test.each([
   const home = homeOf(player);
   await player.wait(seconds);
   await player.tap({ x: 288, y: 300 });
-  await player.wait(2);
+  await tellNobody(player);
   expect([home.roleSwitch, home.place.model.visible]).toEqual([undefined, true]);
   expect([home.heroine?.roleId, heroineOf(player)]).toEqual([SEA, SEA]);
   await player.tap(HOME, 'CC_buttonFreeWear');
@@ -106,8 +113,7 @@ test('she comes home even if nothing of the story has arrived', async () => {
   await player.wait(1);
   expect(homeOf(player).place.model.visible).toBe(true);
   await player.tap(HOME, 'CC_buttonCallRole');
-  await player.until(() => !homeOf(player).roleSwitch);
-  await player.wait(3);
+  await tellNobody(player);
   await player.tap(HOME, 'CC_buttonInteraction');
   expect(homeOf(player).heroine?.roleId).toBe(SEA);
 });

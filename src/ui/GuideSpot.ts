@@ -14,6 +14,8 @@ const point = new Point();
 export class GuideSpot extends Rectangle {
   /** Since one last looked. */
   hasMoved = false;
+  /** Of the nodes, also if some of them lies outside of the stage. */
+  readonly middle = { x: 0, y: 0 };
 
   constructor(
     private readonly nodes: readonly UiNode[],
@@ -37,16 +39,14 @@ export class GuideSpot extends Rectangle {
         bottom = Math.max(bottom, point.y);
       }
     }
+    this.middle.x = (left + right) / 2;
+    this.middle.y = (top + bottom) / 2;
     this.x = Math.max(left - rim, MARGIN);
     this.y = Math.max(top - rim, MARGIN);
     this.width = Math.min(right + rim, Stage.width - MARGIN) - this.x;
     this.height = Math.min(bottom + rim, Stage.height - MARGIN) - this.y;
     this.hasMoved = x !== this.x || y !== this.y || width !== this.width || height !== this.height;
     return right - left > 1 && this.isOnStage;
-  }
-
-  get middle() {
-    return { x: this.x + this.width / 2, y: this.y + this.height / 2 };
   }
 
   private get isOnStage() {

@@ -45,6 +45,8 @@ function drawByHand(view: SceneView<Camera>) {
       three.resetState();
       three.setViewport(tx, Stage.height - ty - height, width, height);
       three.clearDepth();
+      // three.js would do it itself, but our scenes have told it not to.
+      scene.updateMatrixWorld();
       prepare?.(camera);
       three.render(scene, camera);
       pixi.resetState();

@@ -86,6 +86,9 @@ export const lanternNight = () =>
       string(150, 26) +
       string(250, 44) +
       fill(rect(0, 880, W, 400), linear(['#b7669c', '#7f4a94', '#5a3a80'])) +
+      // Hedges at the foot of the houses.
+      many(15, (i) => fill(oval(i * 55, 884, 42, 22 + 6 * (i % 3)), '#94549a')) +
+      many(14, (i) => fill(oval(i * 55 + 28, 892, 36, 18 + 4 * (i % 2)), '#a95f9b')) +
       fill(oval(384, 892, 310, 62), '#5a2f78', 0.4) +
       fill(oval(384, 880, 300, 58), linear(['#ffe9cf', '#f5b7a8'])) +
       line(oval(384, 880, 282, 51), '#ffd27a', 4) +

@@ -33,7 +33,6 @@ export class FairyRing extends Group {
   private readonly portraits: RenderTexture;
   private readonly model = Global.poolManager.get(Model, FairyCard.modelId);
   private materials: NormalMaterial[] = [];
-  private surfaces: Mesh[] = [];
   private seen = 1;
 
   constructor() {
@@ -76,12 +75,11 @@ export class FairyRing extends Group {
     if (this.destroyed) return;
     Global.poolManager.put(this.model);
     this.portraits.destroy();
-    for (const { geometry } of this.surfaces) geometry.dispose();
     super.destroy();
   }
 
   private lay(fairyIds: number[]) {
-    const surfaces = (this.surfaces = copies(this.model, this.fairyIds.map(placeOf)));
+    const surfaces = copies(this.model, this.fairyIds.map(placeOf));
     for (const surface of surfaces) {
       surface.frustumCulled = false;
       this.add(surface);

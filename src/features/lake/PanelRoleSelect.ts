@@ -161,9 +161,10 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   /** The hand points right below the middle of an area in which all can be tapped: at the girl in the frame. */
   private pointAtChosen() {
-    const { chosen, comGuide, resNode } = this;
+    const { chosen, cards, comGuide, resNode, compCardContainer } = this;
     if (!chosen) return;
-    const { x, y } = resNode.toLocal(chosen.localToGlobal());
+    // Her card may still be on its way there.
+    const { x, y } = resNode.toLocal(this.slots[cards.indexOf(chosen)], compCardContainer);
     comGuide.resize(2 * Stage.width, 2 * Stage.height);
     comGuide.centerAt(x - 40, y + 40);
   }
