@@ -9,6 +9,7 @@ import { light } from './light.ts';
 import { magic } from './magic.ts';
 import { neighbours } from './neighbours.ts';
 import { plots } from './plots.ts';
+import { sdk } from './sdk.ts';
 import { shared } from './shared.ts';
 
 export const art: Record<string, Picture> = {
@@ -22,6 +23,7 @@ export const art: Record<string, Picture> = {
   ...cloth,
   ...covers,
   ...neighbours,
+  ...sdk,
 };
 export { bouquetPlaces } from './bouquet.ts';
 export { bouquetLayouts, bouquetShadows } from './bouquetWraps.ts';

@@ -2,10 +2,19 @@ let logLevel = 3;
 
 /** Where everything that happens behind the screen is told. The console keeps the line of whoever called. */
 export const Logger = {
-  log: console.log,
-  debug: console.log,
-  warn: console.warn,
-  error: console.error,
+  // Asked each time, for the publisher may silence the console later.
+  get log() {
+    return console.log;
+  },
+  get debug() {
+    return console.log;
+  },
+  get warn() {
+    return console.warn;
+  },
+  get error() {
+    return console.error;
+  },
 
   /** Notes a failure that must not stop the others. */
   catchError(tag: string, error: unknown) {

@@ -7,6 +7,7 @@ import './Node3D.ts';
 export {
   Container,
   Graphics,
+  NineSliceSprite,
   Point,
   Rectangle,
   Sprite,

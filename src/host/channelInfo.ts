@@ -1,5 +1,4 @@
 import { cop_db } from '../core/cop_db.ts';
-import { Logger } from '../core/Logger.ts';
 import type { mgrSdk } from './mgrSdk.ts';
 import { testChannel } from './send.ts';
 
@@ -63,7 +62,7 @@ export function applyChannelInfo(info: ChannelInfo, sdk: typeof mgrSdk) {
   testChannel.games = info.jumpInfo ?? [];
   if (info.appName) sdk.h5_channel = info.appName.toLowerCase();
   // This channel takes a game with errors in its log for a broken one.
-  if (sdk.h5_channel === 'vivo') Logger.error = console.error = Logger.warn;
+  if (sdk.h5_channel === 'vivo') console.error = console.warn;
   sdk.findmeImageUrl = info.findMinigamesImageUrl ?? '';
   sdk.payNotice = info.payNotice ?? '';
   sdk.cvsdkVersion = info.cvsdkVersion ?? '0';

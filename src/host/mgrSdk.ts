@@ -55,8 +55,6 @@ export class mgrSdk extends ChannelRequests {
 
   /** What the updater of native apps has laid over the game. It says so here. */
   static patchInfo = { VERSION: '', P_ID: '', APP: '', CHANNEL: '' };
-  /** Which patches the next start takes. The updater puts itself here, too. */
-  static choosePatches: (isTest: boolean) => void = () => {};
 
   private static hasManagers = false;
   private static readonly waiting: (() => void)[] = [];

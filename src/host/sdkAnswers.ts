@@ -3,6 +3,7 @@ import { cop_db } from '../core/cop_db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
+import { choosePatches } from './choosePatches.ts';
 import { type ChannelInfo, readBaseChannelInfo } from './channelInfo.ts';
 import type { mgrSdk } from './mgrSdk.ts';
 import { service } from '../core/Services.ts';
@@ -125,7 +126,7 @@ export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) =
   // Testers ask for these on the SDK's own panel.
   '/c/jumpNewGuide': () => service('mgrGuide')?._debugCancelDebug(),
   '/c/changePatchInfo'({ bTest }: { bTest: boolean }) {
-    sdk.choosePatches(bTest);
+    choosePatches(bTest);
     tip(bTest ? '切换到测试补丁' : '切换到正式补丁');
     send('/c/changePatchInfoResult', { code: 1 });
   },

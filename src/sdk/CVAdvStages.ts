@@ -9,6 +9,9 @@ import { CVSDK } from './CVSDK.ts';
 import { theSdk } from './theSdk.ts';
 import { CVTools } from './CVTools.ts';
 
+/** Seconds after which a video is over in any case: the news of its end may have been lost. */
+const LONGEST_VIDEO = 300;
+
 /**
  * What channel modules tell of the ads they show, and what becomes of it: one answer to the game for
  * each request, records for the statistics, and a count of the ads really seen.
@@ -138,6 +141,7 @@ export class CVAdvStages {
 
   private onVideoStarted(item: CVAdvItem) {
     item.stopTimeoutTimer();
+    item.startimeoutTimer(LONGEST_VIDEO);
     theSdk.manager.statisManager.reportAdvPlayStart(item);
   }
 

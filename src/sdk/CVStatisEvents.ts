@@ -5,6 +5,7 @@ import type { Payload } from './CVEvent.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import { CVSDK } from './CVSDK.ts';
 import { channel, CVStatisReports, typeId, versions } from './CVStatisReports.ts';
+import { StatisTallies } from './StatisTallies.ts';
 
 /** How many values of a player's action stand before the columns that every record has. */
 const VALUES_BEFORE: Record<string, number> = {
@@ -21,6 +22,8 @@ const LARGEST_ID = 65535;
 
 /** Turns what players do into records. */
 export abstract class CVStatisEvents extends CVStatisReports {
+  readonly tallies = new StatisTallies();
+
   reportUserEvent(values: unknown[]) {
     const { channelName } = channel();
     const columns = [...this.who(), ...values, ...versions(), channelName];
@@ -32,6 +35,7 @@ export abstract class CVStatisEvents extends CVStatisReports {
     const type = Object.keys(VALUES_BEFORE).find((number) => typeId(number) === typeid);
     if (!type) return;
 
+    this.tallies.count(type, values);
     const rest = [...values];
     const fixed: unknown[] = [...versions(), channel().copChannelId];
     // A level's seconds come last and belong before the versions.
@@ -46,7 +50,9 @@ export abstract class CVStatisEvents extends CVStatisReports {
     if (!open.includes(String(Math.floor(event / 1000)))) return;
 
     const channelId = CVConfig.getText('s_sdk_cop_channel_id');
-    const columns = [shortUserId(), channelId, event, pointId(parameterId)];
+    const parameter = pointId(parameterId);
+    this.tallies.countPoint(event, parameter);
+    const columns = [shortUserId(), channelId, event, parameter];
     this._report(typeId(CVConst.STATIS_TYPE_POINT_EVENT), columns);
   }
 

@@ -1,3 +1,4 @@
+import { addCheckerSection } from './addCheckerSection.ts';
 import { CVConfig } from './CVConfig.ts';
 import { CVConst } from './CVConst.ts';
 import { CVEventDispatcher } from './CVEventDispatcher.ts';
@@ -8,6 +9,7 @@ import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
 import { readRecord, writeRecord } from './records.ts';
 import { StatisUpload } from './StatisUpload.ts';
+import { statisSection } from './statisSection.ts';
 import { theSdk } from './theSdk.ts';
 
 /** Shorter spans are a slip of the finger, longer ones a clock that was changed. */
@@ -25,7 +27,7 @@ export class CVStatisManager extends CVStatisEvents {
   );
   /** In test mode all records go to another server, under another player. */
   private postTallyhubTestMode = 0;
-  private postTallyhubTestUserId: string | null = null;
+  postTallyhubTestUserId: string | null = null;
   private gameLastResumeTime?: number;
   /** What the record of the game's start waits for. */
   private readonly gameStartDataPreparationFlags = new Set<string>();
@@ -41,6 +43,7 @@ export class CVStatisManager extends CVStatisEvents {
     const span = CVConfig.getNumber('i_sdk_tallyhub_upload_span') / 1000;
     CVTimer.callLoop(span, () => this.upload.tryUploadToServer());
 
+    addCheckerSection(9, () => statisSection(this));
     const on = (event: string, run: () => void) =>
       CVEventDispatcher.getInstance().addListener(event, CVConst.PRIORITY_NONE, run);
     on(CVConst.CMD_SDK_ON_GAME_START, () => this.onGameStart());

@@ -184,6 +184,8 @@ export const cConfig: Record<string, unknown> = {
   ...Object.fromEntries(reservedKeys.map((key) => [key, emptyValue(key)])),
   ...settings,
   ...deployment,
+  // Developers want to read what players don't.
+  ...(import.meta.env.DEV && { i_sdk_debug_mode: 2 }),
   // The deployment only names the remote values that it wants otherwise.
   t_sdk_cop_default_cop: { ...defaultCop, ...deployment.t_sdk_cop_default_cop },
 };

@@ -1,3 +1,4 @@
+import policies from '../../../content/channel/policies.json' with { type: 'json' };
 import { STAR_FIGURES } from './starFigures.ts';
 import { packLooks } from './toon.ts';
 import { readTuned } from './tuned.ts';
@@ -12,6 +13,12 @@ export const settings: Record<string, () => string> = {
   'editorConfig.json': () => JSON.stringify(readTuned('views')),
   // The game waits for it, but needs nothing of it.
   'coloring_pos.json': () => '{}',
+  ...Object.fromEntries(
+    Object.entries(policies).map(([name, policyText]) => [
+      `${name}.json`,
+      () => JSON.stringify({ policyText }),
+    ]),
+  ),
 };
 
 /** Stars in drawing order, by the names that the rows of the lessons use. */

@@ -26,7 +26,7 @@ const MIDNIGHT = new Date(2024, 8, 2).getTime() / 1000;
 /** Of the quests, she sees the main chain. */
 const MAIN = 0;
 
-Logger.log = Logger.warn = () => {};
+for (const kind of ['log', 'warn']) Object.defineProperty(Logger, kind, { value() {} });
 CfgLoader.initCfg(JSON.parse(gunzipSync(packTables()).toString()));
 
 /**

@@ -1,0 +1,111 @@
+import { Loader } from '../../engine/Loader.ts';
+import { Container, Graphics, NineSliceSprite, type Texture } from '../../engine/nodes.ts';
+import { Stage } from '../../engine/Stage.ts';
+import { Timers } from '../../engine/Timers.ts';
+import { Writing, type Hand } from '../../engine/Writing.ts';
+import { SDK_ROOT } from '../watchTaps.ts';
+
+export interface Area {
+  x?: number;
+  y?: number;
+  width: number;
+  height: number;
+}
+
+/** A picture that stretches, how wide its borders are in stage pixels, and its colour until it is there. */
+export type Skin = [file: string, border: number, color: string];
+export const PAPER: Skin = ['bg_01', 40, '#fffaf5'];
+export const BUTTON: Skin = ['btn_01', 27, '#ff7199'];
+
+export const READ = 'LookNumber, LookRead, sans-serif';
+export const TITLE: Hand = { size: 30, color: '#c42d68', font: 'LookPlay, sans-serif' };
+export const BODY: Hand = { size: 18, color: '#6d3a58', spacing: 8, font: READ };
+export const SIGN: Hand = { size: 24, color: '#ffffff', font: 'LookPlay, sans-serif' };
+
+/** Pictures have two pixels for each of the stage. */
+const FINE = 2;
+/** Seconds that a dialog waits for its paper. After that it is plain. */
+const PATIENCE = 2;
+/** Above all screens of the game. */
+const HEIGHT = 40000;
+
+let root: Container | undefined;
+
+/** All that the SDK shows hangs here, in the pixels of the stage. */
+export function findRoot() {
+  if (!root) {
+    root = new Container({ label: SDK_ROOT, zIndex: HEIGHT });
+    Stage.root.addChild(root);
+  }
+  return root;
+}
+
+export function box({ x = 0, y = 0, width, height }: Area, color: string, round = 0) {
+  const area = new Container({ x, y });
+  area.addChild(new Graphics().roundRect(0, 0, width, height, round).fill(color));
+  return area;
+}
+
+/** Darkens the whole stage. */
+export const shade = (color = '#00000080') => box(Stage, color);
+
+/** Words whose upper left corner stands there; centred ones have their middle there. */
+export function write(text: string, x: number, y: number, hand: Hand) {
+  const words = new Writing(hand, text);
+  const { width } = words.measure;
+  words.position.set(hand.align === 'center' ? x - width / 2 : x, y);
+  return words;
+}
+
+/** Words with their middle at a point. */
+export function writeAt(text: string, x: number, y: number, hand: Hand) {
+  const words = write(text, x, y, { ...hand, align: 'center' });
+  words.y -= words.measure.height / 2;
+  return words;
+}
+
+const fileOf = (name: string) => `res/_cvsdk_ui/${name}.png`;
+
+/** Has pictures ready, as far as they come in time. */
+export async function fetchSkins(...skins: Skin[]) {
+  const files = skins.map(([name]) => Loader.image(fileOf(name)));
+  await Promise.race([Promise.all(files), Timers.wait(PATIENCE)]);
+}
+
+export function dress(
+  [name, border, color]: Skin,
+  { x = 0, y = 0, width, height }: Area,
+): Container {
+  const texture = Loader.peek<Texture>(fileOf(name));
+  if (!texture) return box({ x, y, width, height }, color, border / 2);
+  const edge = border * FINE;
+  const paper = new NineSliceSprite({
+    texture,
+    leftWidth: edge,
+    rightWidth: edge,
+    topHeight: edge,
+    bottomHeight: edge,
+    width: width * FINE,
+    height: height * FINE,
+  });
+  paper.scale.set(1 / FINE);
+  paper.position.set(x, y);
+  return paper;
+}
+
+/** A container whose middle stands there, so that it can grow out of it. */
+export function card({ x = 0, y = 0, width, height }: Area, ...parts: Container[]) {
+  const held = new Container();
+  held.pivot.set(width / 2, height / 2);
+  held.position.set(x + width / 2, y + height / 2);
+  held.addChild(...parts);
+  return held;
+}
+
+/** In the middle of the stage. */
+export const centred = (width: number, height: number) => ({
+  x: (Stage.width - width) / 2,
+  y: (Stage.height - height) / 2,
+  width,
+  height,
+});

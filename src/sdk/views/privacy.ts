@@ -1,0 +1,106 @@
+import { Container } from '../../engine/nodes.ts';
+import { CVConfig } from '../CVConfig.ts';
+import {
+  BODY,
+  box,
+  BUTTON,
+  card,
+  centred,
+  dress,
+  fetchSkins,
+  PAPER,
+  shade,
+  SIGN,
+  TITLE,
+  write,
+  writeAt,
+} from './kit.ts';
+import { makeButton, openCard } from './openCard.ts';
+import { Scroll } from './Scroll.ts';
+import { onTap, stopTouches } from './touch.ts';
+import { showWebView } from './webView.ts';
+
+interface Policy {
+  name?: string;
+  url?: string;
+}
+
+const SIDE = 400;
+const ROOM = { x: 25, y: 65, width: 350, height: 260 };
+const HAND = { ...BODY, width: ROOM.width };
+const LINK = { ...HAND, color: '#3f74dd' };
+/** Of two answers the second stands out. */
+const MODEST = { paper: '#f6e6ec', ink: '#b0718f' };
+const ANSWER = { width: 130, height: 50 };
+
+const BEFORE = '感谢您对本公司游戏的支持，在体验我们的游戏前，请仔细阅读开发商的';
+const INDENT = ' '.repeat(8);
+const AFTER = `中的所有条款，包括
+${INDENT}1.为了您有良好的游戏体验，我们会基于具体的场景收集您的个人信息
+${INDENT}2.我们会基于先进的技术和管理措施保证您的个人信息安全
+${INDENT}3.基于您的授权，我们会收集以下权限
+设备信息：包括设备标识符、MAC、机型、品牌、App包名、App版本号、IP地址、设备分辨率及像素密度。
+网络信息：网络连接状态、接入网络的方式和类型、IP地址。
+使用信息：包括广告内容的展现、点击、下载。`;
+
+let isOpen = false;
+
+/** What the publisher does with the player's data, in short, and the policies behind their names. */
+export async function showPrivacyDialog(
+  title: string,
+  policies: Policy[],
+  buttons: string[],
+  onButtons: ((() => unknown) | undefined)[],
+) {
+  if (isOpen) return;
+  isOpen = true;
+  await fetchSkins(PAPER, BUTTON);
+  const veil = stopTouches(shade());
+  veil.once('destroyed', () => (isOpen = false));
+  const dialog = card(
+    centred(SIDE, SIDE),
+    dress(PAPER, { width: SIDE, height: SIDE }),
+    write(title || '标题', SIDE / 2, 20, { ...TITLE, align: 'center' }),
+    drawText(policies),
+  );
+  const slot = (SIDE - 20) / buttons.length;
+  buttons.forEach((text, i) => {
+    const stands = buttons.length === 1 || i % 2 === 1;
+    const answer = drawAnswer(text, stands, Math.min(0.9 * slot, ANSWER.width));
+    answer.position.set(10 + slot * (i + 0.5), 356);
+    dialog.addChild(makeButton(answer, veil, onButtons[i]));
+  });
+  openCard(veil, dialog);
+}
+
+function drawText(policies: Policy[]) {
+  const text = new Container();
+  let end = 2;
+  const add = (words: string, hand = HAND) => {
+    const part = write(words, 0, end, hand);
+    end += part.measure.height;
+    return text.addChild(part);
+  };
+  add(BEFORE);
+  for (const { name = '', url = '' } of policies) {
+    onTap(add(`《${name}》`, LINK), () => void showWebView(name, url));
+  }
+  const [address] = CVConfig.getList('t_customer_service_info');
+  const question = `${INDENT}如果您对本隐私政策有任何疑问,请通过${String(address)}与我们联系。`;
+  add(address ? `${AFTER}\n${question}\n${INDENT}` : AFTER);
+
+  const window = new Scroll(ROOM, end);
+  window.content.addChild(text);
+  return window;
+}
+
+function drawAnswer(text: string, stands: boolean, width: number) {
+  const { height } = ANSWER;
+  const area = { x: -width / 2, y: -height / 2, width, height };
+  const button = new Container();
+  button.addChild(
+    stands ? dress(BUTTON, area) : box(area, MODEST.paper, height / 2),
+    writeAt(text, 0, -2, stands ? SIGN : { ...SIGN, color: MODEST.ink }),
+  );
+  return button;
+}
