@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { mgrSdk } from '../src/host/mgrSdk.ts';
+import type { ViewBase } from '../src/ui/ViewBase.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
@@ -78,5 +79,30 @@ test('the ways back show the picture of the channel, or else our own', async () 
     await player.tap(name, 'CC_buttonClose');
     await player.closes(name);
   }
+  expect(player.errors).toEqual([]);
+});
+
+test('other games wave, pass by and wait in a drawer, where a table wants them', async () => {
+  const player = await Player.comeHome();
+  const hang = async (name: string, x: number, y: number) => {
+    const View = player.game.findClass(name) as new () => ViewBase;
+    const view = player.find('PanelMain').addChild(new View());
+    view.create();
+    await player.until(() => view.isLoaded && view.visible, `${name} does not show`);
+    view.setXY(x, y);
+    return view as ViewBase & { listGames: List; loaderIcon: Loader };
+  };
+  const single = await hang('ViewJumpGameSingle', 60, 600);
+  expect(single.loaderIcon.src).toMatch(/jump_games/);
+  const strip = await hang('ViewMoreGameBanner', 288, 700);
+  const handle = await hang('ViewMoreGameLeft', 35, 480);
+  await player.wait(5);
+  expect(strip.listGames.offset).toBeGreaterThan(0);
+
+  await player.tap(handle);
+  await player.opens('PanelMoreGameLeft');
+  expect(player.see<List>('PanelMoreGameLeft', 'CC_listGames').count).toBe(10);
+  await player.tap('PanelMoreGameLeft', 'CC_buttonClose');
+  await player.closes('PanelMoreGameLeft');
   expect(player.errors).toEqual([]);
 });

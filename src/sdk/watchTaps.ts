@@ -31,6 +31,7 @@ function zoneOf(x: number, y: number): Zone {
 }
 
 function isOnView({ x, y }: PointData) {
+  if (!Stage.root.getChildByLabel(SDK_ROOT)) return false;
   let node: Container | null = Stage.pixi.events.rootBoundary.hitTest(x, y);
   while (node && node.label !== SDK_ROOT) node = node.parent;
   return Boolean(node);

@@ -13,7 +13,7 @@ import { mgrMaterial } from '../../src/render/mgrMaterial.ts';
 
 const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'];
 
-Logger.log = () => {};
+Object.defineProperty(Logger, 'log', { value() {} });
 Object.assign(Stage, { root: new Container() });
 await Promise.all([
   mgrMaterial.loadFromText(),
