@@ -19,5 +19,8 @@ export function allThere(root: Container, seconds = 4): Promise<unknown> {
   };
   visit(root);
   for (const sheet of sheets) arriving.add(sheet.load());
-  return Promise.race([Promise.all(arriving), Timers.wait(seconds)]);
+  let stop = () => {};
+  const patience = new Promise<void>((done) => (stop = Timers.after(seconds, done)));
+  // Whoever has all of it shall not be remembered until then.
+  return Promise.race([Promise.all(arriving), patience]).finally(stop);
 }
