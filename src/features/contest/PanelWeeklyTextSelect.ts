@@ -50,7 +50,7 @@ export class PanelWeeklyTextSelect extends withNodes(PanelBase3D, {
     mgrSound.play(WELCOME);
     this.options.forEach(({ com, normal, select }, i) => {
       com.visible = this.themes[i] !== undefined;
-      normal.text = select.text = describeTheme(this.themes[i]);
+      normal.text = select.text = describeTheme(this.themes[i], '\n');
       UiHelper.registerTouchEvent(com, ({ bBeigin }) => bBeigin && this.selectText(i));
     });
     this.selectText(-1);
