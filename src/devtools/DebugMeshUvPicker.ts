@@ -6,6 +6,8 @@ import type { Model } from '../render/Model.ts';
 import { UVPickerByMesh } from '../render/UVPickerByMesh.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
+import { withNodes } from '../ui/withNodes.ts';
+import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { DebugBase } from './DebugBase.ts';
 
 declare module '../ui/Panels.ts' {
@@ -15,7 +17,7 @@ declare module '../ui/Panels.ts' {
 }
 
 /** Marks where a tap meets a body, and says how long it took to find out. */
-export class DebugMeshUvPicker extends DebugBase {
+export class DebugMeshUvPicker extends withNodes(DebugBase, { CC_btnClose: ScaleButton }) {
   static override readonly sourceName = 'ui://debug/DebugMeshUvPicker';
   override readonly PANEL_NAME = '测试uvpickerbyMesh';
 
@@ -37,5 +39,9 @@ export class DebugMeshUvPicker extends DebugBase {
       mark.position.copy(found.point);
       this.linkModelAtBack(mark, undefined, undefined, 1);
     });
+  }
+
+  on_click_btnClose() {
+    this.close();
   }
 }

@@ -1,4 +1,3 @@
-import { ResLoader } from '../core/ResLoader.ts';
 import { Mesh, PlaneGeometry, Sprite, Texture } from '../engine/nodes.ts';
 import { NormalMaterial } from '../render/NormalMaterial.ts';
 import { OffScreenRender } from '../render/OffScreenRender.ts';
@@ -14,31 +13,27 @@ declare module '../ui/Panels.ts' {
   }
 }
 
-/** Draws on canvases that nobody sees, and shows one of them on a sheet. */
+/** Draws on a canvas that nobody sees, and shows it on a sheet. */
 export class DebugOffScreenRender extends withNodes(DebugBase, { CC_btnClose: ScaleButton }) {
   static override readonly sourceName = 'ui://debug/DebugOffScreenRender';
   override readonly PANEL_NAME = '测试离屏绘制';
-  private readonly canvases = [PaintCavas.createCavas(), PaintCavas.createCavas(512, 512)];
+  private readonly canvas = PaintCavas.createCavas();
   private readonly brush = new PaintBrush();
   private readonly render = new OffScreenRender();
 
   override buildUi() {
-    const [first, second] = this.canvases;
+    const { canvas } = this;
+    this.brush.reset(canvas);
     const material = new NormalMaterial();
     material.renderMode = NormalMaterial.RENDERMODE_TRANSPARENT;
-    material.albedoTexture = first.map;
+    material.albedoTexture = canvas.map;
     const sheet = new Mesh(new PlaneGeometry(), material);
     sheet.position.y = 1.2;
     this.linkModelAtBack(sheet);
-    ResLoader.loadImage('res/brush.png', () => {
-      if (this.destroyed) return;
-      this.brush.reset(second);
-      material.albedoTexture = second.map;
-      const sprite = new Sprite({ texture: Texture.WHITE, tint: '#00ffff', alpha: 0.5 });
-      sprite.setSize(200, 200);
-      this.render.draw({ sprite, offsetX: 128, offsetY: 128 }, first);
-      sprite.destroy();
-    });
+    const sprite = new Sprite({ texture: Texture.WHITE, tint: '#00ffff', alpha: 0.5 });
+    sprite.setSize(200, 200);
+    this.render.draw({ sprite, offsetX: 128, offsetY: 128 }, canvas);
+    sprite.destroy();
   }
 
   on_click_btnClose() {
@@ -48,7 +43,7 @@ export class DebugOffScreenRender extends withNodes(DebugBase, { CC_btnClose: Sc
   override dispose() {
     this.brush.destroy();
     this.render.destroy();
-    for (const canvas of this.canvases) PaintCavas.recoverCavas(canvas);
+    PaintCavas.recoverCavas(this.canvas);
     super.dispose();
   }
 }

@@ -39,8 +39,8 @@ export class EditorMaterial extends withNodes(DebugBase, { CC_propList: Pane }) 
     this.group = new PropEditorGroup(this.propList);
     this.fillData();
     Global.registerListeners(this, {
-      SYS_KEY_DOWN: ({ key, ctrlKey }) => {
-        if (key === 'Escape' && !ctrlKey) this.close();
+      SYS_KEY_DOWN: ({ code, ctrlKey }) => {
+        if (code === 'Escape' && !ctrlKey) this.close();
       },
     });
   }

@@ -1,0 +1,93 @@
+import { expect, inject, test } from 'vitest';
+import type { CustomEditorSlider } from '../src/devtools/CustomEditorSlider.ts';
+import type { EditorTools } from '../src/devtools/EditorTools.ts';
+import type { mgrDynamicBone } from '../src/render/mgrDynamicBone.ts';
+import type { Input } from '../src/uikit/Input.ts';
+import type { List } from '../src/uikit/List.ts';
+import type { Pane } from '../src/uikit/Pane.ts';
+import type { UiNode } from '../src/uikit/UiNode.ts';
+import { Player } from './Player.ts';
+
+const MODEL = 'dress_aqua_star';
+
+/** As a developer at his desk: with keys, and with a server for what he tunes. */
+class Developer {
+  private constructor(readonly player: Player) {}
+
+  static async begin() {
+    const player = await Player.comeHome(undefined, { resolution: 1 });
+    player.manager<typeof EditorTools>('EditorTools').router.port = inject('saver');
+    return new Developer(player);
+  }
+
+  press(code: string, more: KeyboardEventInit = {}, target: EventTarget = this.page.body) {
+    const key = code.replace(/^(Key|Digit)/, '').toLowerCase();
+    const { KeyboardEvent } = this.page.defaultView as Window & typeof globalThis;
+    target.dispatchEvent(new KeyboardEvent('keydown', { code, key, bubbles: true, ...more }));
+  }
+
+  /** Taps an entry of a list by its place. */
+  async choose(panel: string, list: string, index: number) {
+    const find = () => this.player.see<List>(panel, list).cellAt(index);
+    await this.player.until(find, `${panel} has nothing in ${list}`);
+    await this.player.tap(find() as UiNode);
+  }
+
+  search(panel: string, name: string, text: string) {
+    const input = this.player.see<Input>(panel, name);
+    input.text = text;
+    input.onInput?.();
+  }
+
+  /** Draws a slider to the right, and says what it shows then. */
+  async slide(panel: string, title: string) {
+    const rows = () =>
+      this.player.see<Pane>(panel, 'CC_propList').content.children as CustomEditorSlider[];
+    const find = () => rows().find((row) => row.title.startsWith(title));
+    await this.player.until(find, `${panel} has no ${title}`);
+    const row = find() as CustomEditorSlider;
+    await this.player.drag({ x: 60, y: 0 }, row.slider.children.at(-1) as UiNode);
+    return row.getValue();
+  }
+
+  /** What the next game will read. */
+  async read(file: string) {
+    return (await fetch(`/res/cfg/${file}`)).text();
+  }
+
+  get page() {
+    return this.player.game.Stage.three.domElement.ownerDocument;
+  }
+}
+
+test('a slider changes how a skirt swings, and after a restart it still swings like that', async () => {
+  const developer = await Developer.begin();
+  const { player } = developer;
+  const field = developer.page.body.appendChild(developer.page.createElement('input'));
+  developer.press('KeyQ', { ctrlKey: true }, field);
+  await player.wait(0.5);
+  expect(() => player.find('DebugMain')).toThrow('not open');
+  developer.press('KeyQ', { ctrlKey: true });
+  await player.opens('DebugMain');
+  await player.photo('dev-menu');
+  await developer.choose('DebugMain', 'CC_btnList', 9);
+  await player.opens('EditorDynamicBoneElse');
+
+  const editor = 'EditorDynamicBoneElse';
+  developer.search(editor, 'CC_inputSearchModel', `^${MODEL}$`);
+  await developer.choose(editor, 'CC_listModels', 0);
+  // The first change finds no server yet, and looks for it.
+  await developer.slide(editor, '重力');
+  const { router } = player.manager<typeof EditorTools>('EditorTools');
+  await player.until(() => router.instance);
+  const gravity = await developer.slide(editor, '重力');
+  expect(gravity).toBeGreaterThan(0);
+  await player.photo('dev-bones');
+  const isKept = async () => (await developer.read('dynamicBone.json')).includes(`:${gravity}`);
+  await expect.poll(isKept).toBe(true);
+
+  const next = await Player.open();
+  const { dynamicEditorData } = next.manager<typeof mgrDynamicBone>('mgrDynamicBone');
+  await next.until(() => dynamicEditorData[MODEL]);
+  expect(dynamicEditorData[MODEL]?.gBoneConfig.gravity).toBe(gravity);
+});
