@@ -4,6 +4,7 @@ import type { Global } from '../src/core/Global.ts';
 import type { findClass } from '../src/core/requireModule.ts';
 import type { Clock } from '../src/engine/Clock.ts';
 import type { Loop } from '../src/engine/Loop.ts';
+import type { Sound } from '../src/engine/Sound.ts';
 import type { Stage } from '../src/engine/Stage.ts';
 import type { cConfig } from '../src/sdk/cConfig.ts';
 import type { Director } from '../src/ui/Director.ts';
@@ -32,6 +33,7 @@ export interface Game {
   FileRecord: typeof FileRecord;
   Global: typeof Global;
   Loop: typeof Loop;
+  Sound: typeof Sound;
   Stage: typeof Stage;
   cConfig: typeof cConfig;
   findClass: typeof findClass;
@@ -43,6 +45,7 @@ const PARTS = [
   'core/requireModule',
   'engine/Clock',
   'engine/Loop',
+  'engine/Sound',
   'engine/Stage',
   'sdk/cConfig',
   'ui/Director',
