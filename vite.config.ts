@@ -14,7 +14,24 @@ export default defineConfig({
     target: 'es2022',
     chunkSizeWarningLimit: 2000,
     // Tables and screens call classes by their names.
-    rolldownOptions: { output: { keepNames: true } },
+    rolldownOptions: {
+      output: {
+        keepNames: true,
+        // What comes later must not cut what all wait for into many small files. The first script itself
+        // waits for others that need these, so it stays alone.
+        codeSplitting: {
+          groups: [
+            {
+              name: 'first',
+              tags: ['$initial'],
+              test: /^(?!.*(\/main\.ts|index\.html))/i,
+              priority: 1,
+            },
+            { name: 'sdk', test: /src.sdk.(?!views|CVWebSocket|traceFiles)/ },
+          ],
+        },
+      },
+    },
   },
   plugins: [previewPage(), tryoutPage(), contentServer(), firstPage()],
 });

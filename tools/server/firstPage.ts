@@ -21,6 +21,8 @@ export interface Page {
 
 /** The screens that follow while the player makes her first choice: `src/allFeatures.ts`. */
 const LATER = 'allFeatures';
+/** What this part fetches is for testers, and for players who ask. */
+const SDK = 'sdk';
 const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
 export const AT_WORK: Page = {
   faces: FAMILIES.map((family) => ({ family, file: `res/fonts/${family}.woff2` })),
@@ -93,7 +95,8 @@ function firstCode(outputs: Output[]) {
   const add = (chunk?: Output) => {
     if (!chunk || first.has(chunk) || chunk.name === LATER) return;
     first.add(chunk);
-    for (const name of [...(chunk.imports ?? []), ...(chunk.dynamicImports ?? [])]) {
+    const { imports = [], dynamicImports = [] } = chunk;
+    for (const name of chunk.name === SDK ? imports : [...imports, ...dynamicImports]) {
       add(outputs.find(({ fileName }) => fileName === name));
     }
   };
