@@ -1,5 +1,6 @@
 import { db } from '../../core/db.ts';
 import { isNodeVaild } from '../../core/isNodeVaild.ts';
+import { RES_TYPE } from '../../core/RES_TYPE.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { startRecording } from '../../offers/offerRecording.ts';
@@ -22,7 +23,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { DressStand } from './DressStand.ts';
 import { finishWork } from './finishWork.ts';
 import { GarmentPaint } from './GarmentPaint.ts';
-import { Painter, type BRUSHES } from './Painter.ts';
+import { BRUSHES, Painter } from './Painter.ts';
 import { LESSONS, Shelves, SHELVES } from './Shelves.ts';
 import { isLocked, KINDS, suppliesOf, type Kind, type Supply } from './supplies.ts';
 import { WISH, Wish } from './Wish.ts';
@@ -82,6 +83,19 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
 
   override getPreLoadModels() {
     return ['yijia', 'penguan', 'guntong', 'paper_dress'];
+  }
+
+  /** Whoever takes a brush shall not wait for it. */
+  override getPreLoadResoure() {
+    return Object.values(BRUSHES).map(([url]) => ({ url, kind: RES_TYPE.TEXTURE2D }));
+  }
+
+  /** What was asked for. */
+  override getPreLoadImages() {
+    const { colorId = 0, printingId = 0 } =
+      db.get_make_clothes_style_db(this.context.styleId) ?? {};
+    const paints = [db.get_paint_color_db_map()[colorId], db.get_paint_print_db_map()[printingId]];
+    return paints.flatMap((row) => row?.paint ?? []);
   }
 
   override buildUi() {
