@@ -2,6 +2,7 @@ import { expect, inject, test } from 'vitest';
 import type { CustomEditorSlider } from '../src/devtools/CustomEditorSlider.ts';
 import type { EditorTools } from '../src/devtools/EditorTools.ts';
 import type { mgrDynamicBone } from '../src/render/mgrDynamicBone.ts';
+import type { mgrMaterial } from '../src/render/mgrMaterial.ts';
 import type { Input } from '../src/uikit/Input.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { Pane } from '../src/uikit/Pane.ts';
@@ -90,4 +91,39 @@ test('a slider changes how a skirt swings, and after a restart it still swings l
   const { dynamicEditorData } = next.manager<typeof mgrDynamicBone>('mgrDynamicBone');
   await next.until(() => dynamicEditorData[MODEL]);
   expect(dynamicEditorData[MODEL]?.gBoneConfig.gravity).toBe(gravity);
+});
+
+test('a surface that was tuned looks like that after a restart, and one that was only looked at as before', async () => {
+  const developer = await Developer.begin();
+  const { player } = developer;
+  const editor = 'EditorModelMaterial';
+  await player.show(editor);
+  developer.search(editor, 'CC_input', MODEL);
+  await developer.choose(editor, 'CC_modelScroll', 0);
+  await developer.choose(editor, 'CC_renderScroll', 0);
+  const { materialInfos } = player.manager<typeof mgrMaterial>('mgrMaterial');
+  const before = structuredClone(materialInfos[MODEL]);
+  await developer.choose(editor, 'CC_matScroll', 0);
+  await player.opens('EditorMaterial');
+  await player.photo('dev-surface');
+  developer.press('Escape');
+  await player.closes('EditorMaterial');
+  expect(materialInfos[MODEL]).toEqual(before);
+
+  await developer.choose(editor, 'CC_modelScroll', 0);
+  await developer.choose(editor, 'CC_renderScroll', 0);
+  await developer.choose(editor, 'CC_matScroll', 0);
+  const range = await developer.slide('EditorMaterial', '高光强度');
+  const { router } = player.manager<typeof EditorTools>('EditorTools');
+  await player.until(() => router.instance);
+  const file = await developer.read('3dConfig.txt');
+  developer.press('Digit1', { ctrlKey: true });
+  await expect.poll(async () => (await developer.read('3dConfig.txt')) !== file).toBe(true);
+
+  const next = await Player.open();
+  const found = next.manager<typeof mgrMaterial>('mgrMaterial');
+  await next.until(() => found.materialInfos[MODEL]);
+  const [sets] = Object.values(found.materialInfos[MODEL]);
+  expect(sets[0]?.specularIntensity).toBe(range);
+  expect(range).toBeGreaterThan(0);
 });
