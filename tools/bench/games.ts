@@ -8,6 +8,13 @@ import { settle } from './remains.ts';
 /** Seconds until everybody is there, and the game may begin. */
 const ENTRANCE = 6;
 
+/** All that the heroine has, and herself before a mirror. */
+export async function openWardrobe() {
+  const room = Director.openPanelWithClearLayer('PanelChangeCloth', {});
+  while (!room?.isLoaded) await settle(0.1);
+  await settle(ENTRANCE);
+}
+
 /** A gloomy fairy, and a sheet of paper on which one may draw. */
 export async function purify() {
   const game = Director.openPanelWithClearLayer('PanelInteractionPurify') as PanelInteractionPurify;
