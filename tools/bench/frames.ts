@@ -49,6 +49,8 @@ function drawByHand(view: SceneView<Camera>) {
       scene.updateMatrixWorld();
       prepare?.(camera);
       three.render(scene, camera);
+      // What lies above a small scene needs the whole screen again.
+      three.setViewport(0, 0, Stage.width, Stage.height);
       pixi.resetState();
     },
   });
