@@ -80,6 +80,8 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   private heroine!: Master;
+  /** The height at which the picture has its path. */
+  private ground = 0;
   private story = new Story(this);
 
   override getPreloadAnimations() {
@@ -93,6 +95,8 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
       rotation: [...CAMERA.rotation],
       offset: [...CAMERA.offset],
     });
+    // Before the layout comes in: until then its marks are on their way, too.
+    this.ground = this.findGround();
     for (const node of this.invitation) node.visible = false;
     this.showFindings();
     Global.registerListeners(this, { MSG_REFRESH_COUNT: () => showWalks(this) });
@@ -135,8 +139,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     return [this.comTalk, this.comFreeCount, this.buttonSelectRole, this.buttonSelectLevel];
   }
 
-  /** The height at which the picture has its path. */
-  private get ground() {
+  private findGround() {
     const { origin, direction } = this.scene3DBack.aim(this.pointRole.getGlobalPosition());
     return origin.y + ((MARK_DEPTH - origin.z) / direction.z) * direction.y;
   }
