@@ -132,11 +132,12 @@ export class Fitting extends Script<Model> {
       skin.hide(worn.flatMap(({ notes }) => notes.hides));
       if (tan) skin.tan(tan);
     }
-    // Nor does anybody see what stockings and boots have below a long skirt.
+    // Nor does anybody see what stockings and boots have below a long skirt, or hair inside a hood.
     const gown = worn.filter(({ notes }) => notes.slot === 'dress');
-    const covered = gown.flatMap(({ notes }) => notes.hides);
     for (const { garment, notes } of worn) {
-      if (!UNDER.includes(notes.slot)) continue;
+      const above = notes.slot === 'hair' ? worn : UNDER.includes(notes.slot) && gown;
+      if (!above) continue;
+      const covered = above.flatMap((one) => one.notes.hides);
       for (const skin of BodySkin.allOf(garment.resNode)) skin.hide(covered);
     }
   }

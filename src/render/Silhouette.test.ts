@@ -37,17 +37,17 @@ test('all clothes are one shape, which is made anew only when they change', () =
   expect(corners(people.outline)).toBe(0);
 });
 
-test('what throws no shadow still has an outline, and points without a line have none', () => {
+test('what throws no shadow still has an outline, and a picture on a shirt has neither', () => {
   const hat = cloth('hat');
   (hat.material as BagMaterial).throwsShadow = false;
   const people = new Silhouette();
   people.follow(new Object3D().add(hat));
   expect([corners(people.outline), corners(people.shadow)]).toEqual([6, 0]);
 
-  const ribbon = cloth('ribbon');
-  ribbon.geometry.setAttribute('_line', new BufferAttribute(new Float32Array(4), 1));
-  people.follow(new Object3D().add(ribbon));
-  expect([corners(people.outline), corners(people.shadow)]).toEqual([0, 6]);
+  const whale = cloth('whale');
+  whale.geometry.setAttribute('_line', new BufferAttribute(new Float32Array(4), 1));
+  people.follow(new Object3D().add(whale));
+  expect([corners(people.outline), corners(people.shadow)]).toEqual([0, 0]);
 });
 
 test('scenes come and go, and their outlines are built once', async () => {

@@ -51,8 +51,10 @@ export function joinShapes(parts: Part[]) {
     return shape.setIndex(new BufferAttribute(corners, 1));
   };
   const none = new Uint32Array();
-  return {
-    outline: shapeOf(({ lined }) => lined),
-    shadow: shapeOf(({ all }, { material }) => (material.throwsShadow ? all : none)),
+  // Pictures on shirts have no line, and would darken the cloth below them. Only hair is thin at its ends.
+  const inTheWay = ({ all, lined }: Cut, { material }: Part) => {
+    if (!material.throwsShadow) return none;
+    return material.uses('HAIR') ? all : lined;
   };
+  return { outline: shapeOf(({ lined }) => lined), shadow: shapeOf(inTheWay) };
 }

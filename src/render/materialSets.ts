@@ -15,8 +15,8 @@ const URL = 'url://';
 /** They are no amounts: there is nothing between two of them. */
 const CHOICES = ['renderMode', 'renderQueue'];
 
-/** The newest set of each material. Pictures for an older one come too late. */
-const newest = new WeakMap<Material, MaterialSet>();
+/** What each material was last asked to show. Pictures from before a newer wish come too late. */
+const wishes = new WeakMap<Material, MaterialSet>();
 
 /** What a surface looks like that nobody has tuned. */
 export const defaultSet = (): MaterialSet => ({
@@ -48,16 +48,19 @@ export const defaultSet = (): MaterialSet => ({
 
 /** Puts a set on a material. Pictures follow as soon as they are there. */
 export function fill(material: Material, set: MaterialSet) {
-  newest.set(material, set);
+  const wished = wishes.get(material) ?? {};
+  wishes.set(material, wished);
   for (const [name, value] of Object.entries(set)) {
+    if (value === undefined || value === null) continue;
+    wished[name] = value;
     if (value instanceof Array) {
       // Colours cover; all others say how a picture lies.
       const last = name.endsWith('Offset') ? value[3] : 1;
       Reflect.set(material, name, new Vector4(value[0], value[1], value[2], last));
     } else if (typeof value !== 'string') {
-      if (value !== undefined && value !== null) Reflect.set(material, name, value);
+      Reflect.set(material, name, value);
     } else if (value.startsWith(URL)) {
-      fetchPicture(material, set, name, value.slice(URL.length));
+      fetchPicture(material, wished, name, value.slice(URL.length));
     } else {
       Logger.error(`mgrMaterial.fillMaterialData 未知数据类型key:${name} value:${value}`);
     }
@@ -79,11 +82,12 @@ export function blend(material: Material, from: MaterialSet, to: MaterialSet, t:
   }
 }
 
-function fetchPicture(material: Material, set: MaterialSet, name: string, path: string) {
+function fetchPicture(material: Material, wished: MaterialSet, name: string, path: string) {
   const before: unknown = Reflect.get(material, name);
+  const wish = wished[name];
   ResLoader.loadTexture2D(path, (texture) => {
-    // By now the model may have gone, or wear another set, or somebody has painted on it.
-    const isLatest = newest.get(material) === set && Reflect.get(material, name) === before;
+    // By now the model may have gone, or shall show another one, or somebody has painted on it.
+    const isLatest = wished[name] === wish && Reflect.get(material, name) === before;
     const isWanted = isLatest && !(material as GameMaterial).destroyed;
     if (texture && isWanted) Reflect.set(material, name, texture);
   });

@@ -79,6 +79,24 @@ test('of pictures that come late, only the last one that was wanted is shown', (
   expect(material.paintLayer1Texture).toBe(print);
 });
 
+test('a late picture still comes when something else was set meanwhile', () => {
+  const answers = new Map<string, (texture: Texture) => void>();
+  vi.spyOn(ResLoader, 'loadTexture2D').mockImplementation((path, done) => {
+    answers.set(path, done as (texture: Texture) => void);
+  });
+  const [lace, silk] = [new DataTexture(), new DataTexture()];
+  const material = new BagMaterial();
+  mgrMaterial.fillMaterialData(material, { paintLayer1Texture: 'url://lace.png' });
+  mgrMaterial.fillMaterialData(material, { alpha: 0.5, paintLayer1Texture: undefined });
+  answers.get('lace.png')?.(lace);
+  expect(material.paintLayer1Texture).toBe(lace);
+
+  mgrMaterial.fillMaterialData(material, { paintLayer1Texture: 'url://silk.png' });
+  mgrMaterial.fillMaterialData(material, { paintLayer1Texture: 'url://lace.png' });
+  answers.get('silk.png')?.(silk);
+  expect(material.paintLayer1Texture).toBe(lace);
+});
+
 test('a class of materials takes over what it is told to', () => {
   const [silk, lace] = mgrMaterial.setMaterialByClass(
     SharkMaterial,

@@ -7,6 +7,7 @@ import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { Tools } from '../core/Tools.ts';
 import { guard } from '../engine/guard.ts';
+import { SceneView } from '../engine/SceneView.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { finish } from './finish.ts';
 import type { GameMaterial } from './GameMaterial.ts';
@@ -34,8 +35,6 @@ const VERSION = 1;
 /** Gives models their toon look, slot by slot, from the sets that were tuned for them. */
 export class mgrMaterial extends Manager {
   static materialInfos: Sets = {};
-  /** Angles of the light of all scenes: over the player's left shoulder, unless the file knows better. */
-  static lightRotation: [x: number, y: number, z: number] = [-38, -32, 0];
   /** Where the material editor's camera stands for each model. */
   static editorConfig: { camera: Record<string, number[]>; [VERSION_KEY]?: number } = {
     camera: {},
@@ -44,6 +43,14 @@ export class mgrMaterial extends Manager {
   /** Kept for the editors. */
   static dynamicBoneInfos?: unknown;
   private static endRecording = (): Variant[] => [];
+
+  /** The file may know better how the light of all scenes should fall. */
+  static get lightRotation() {
+    return SceneView.lightAngles;
+  }
+  static set lightRotation(angles) {
+    SceneView.lightAngles = angles;
+  }
 
   /** Holds back whatever comes after it: models that came before their sets would look plain. */
   static override async onLoad() {

@@ -1,5 +1,4 @@
 import { Global } from '../core/Global.ts';
-import { service } from '../core/Services.ts';
 import { Timer } from '../core/Timer.ts';
 import { Object3D, PerspectiveCamera, type Camera, type Container } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
@@ -71,8 +70,6 @@ export class PanelBase3D extends PanelBase {
     this.back = view;
     Scripts.add(this.resNode, new Dusk());
     view.prepare = (camera) => Daylight.shine(view, true, camera);
-    const rotation = service('mgrMaterial')?.lightRotation;
-    if (rotation) view.light.angles.set(...rotation);
     if (!fov) return view;
 
     Object.assign(view.camera, { near: 0.01, far: 100 });

@@ -1,19 +1,24 @@
 // The regions of the body, and of whatever fits it as closely as skin.
 
 import { type V3, add, lerp, mul } from '../base/math.ts';
-import type { Mesh } from '../base/mesh.ts';
+import type { Mesh, Vert } from '../base/mesh.ts';
 import type { Skeleton } from './skeleton.ts';
 
 /** Groups triangles by region so that a dress can switch off what it covers. */
-export function inRegions(m: Mesh, k: Skeleton): Mesh {
+export const inRegions = (m: Mesh, k: Skeleton): Mesh =>
+  grouped(m, (corners) =>
+    regionOf(k, mul(corners.map(({ p }) => p).reduce(add), 1 / corners.length)),
+  );
+
+/** The same with regions of another kind, by the corners of a triangle. */
+export function grouped(m: Mesh, regionAt: (corners: Vert[]) => string): Mesh {
   const groups = new Map<string, number[]>();
   for (let i = 0; i < m.tris.length; i += 3) {
     const t = m.tris.slice(i, i + 3);
     // Both halves of a quad stay together: borders run along the rings.
     if (m.tris[i + 3] === t[0] && m.tris[i + 4] === t[2])
       t.push(...m.tris.slice(i + 3, (i += 3) + 3));
-    const corners = [...new Set(t)].map((corner) => m.verts[corner].p);
-    const r = regionOf(k, mul(corners.reduce(add), 1 / corners.length));
+    const r = regionAt([...new Set(t)].map((corner) => m.verts[corner]));
     if (!groups.has(r)) groups.set(r, []);
     groups.get(r)!.push(...t);
   }

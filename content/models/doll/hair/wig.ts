@@ -15,10 +15,11 @@ import {
   smooth,
   unit,
 } from '../base/math.ts';
-import { Mesh, WHITE, mixColor, rgb, shadeColor, sheet } from '../base/mesh.ts';
+import { Mesh, type Vert, WHITE, mixColor, rgb, shadeColor, sheet } from '../base/mesh.ts';
 import { sweep } from '../base/shapes.ts';
 import { slim } from '../base/slim.ts';
 import type { Skeleton } from '../body/skeleton.ts';
+import { grouped } from '../body/regions.ts';
 import { blend, trim } from '../body/skeleton.ts';
 import {
   CHIN,
@@ -301,7 +302,8 @@ export class Wig {
   }
 
   part(id: string, triangles = 4310): Part {
-    const mesh = slim(this.mesh, triangles - this.fringe.triangles).add(this.fringe);
+    const whole = slim(this.mesh, triangles - this.fringe.triangles).add(this.fringe);
+    const mesh = grouped(whole, (corners) => (isMane(corners) ? 'mane' : 'hair'));
     const piece = {
       name: 'hair',
       mesh,
@@ -311,6 +313,14 @@ export class Wig {
     } as const;
     return { id, skeleton: this.skeleton, pieces: [piece], extras: { slot: 'hair' } };
   }
+}
+
+/** Loose hair where a cape would lie over it: from the neck down, and further out from the shoulders. */
+function isMane(corners: Vert[]) {
+  const isLoose = corners.every(({ bones }) => bones.some(([bone]) => /^hair_loose/.test(bone)));
+  const isUnder = ({ p: [x, y, z] }: Vert) => y < 1.15 - 0.85 * Math.hypot(x, z * 1.2);
+  // Some strands are long and simple, and would reach out below.
+  return isLoose && (corners.every(isUnder) || corners.some(({ p }) => p[1] < 1));
 }
 
 /** Roots dive under the cap, so that no lock begins with a step. */

@@ -125,7 +125,7 @@ export function cape(t: Tailor, o: CapeOptions) {
     const shoulder =
       0.052 + 0.088 * smooth(top, top - 0.075, y) * (0.72 + 0.28 * Math.abs(Math.sin(turn * TAU)));
     const wave = 0.012 * Math.cos(turn * TAU * folds) * smooth(0.15, 0.8, v);
-    const r = lerp(shoulder, wide, smooth(0.2, 1, v)) + wave;
+    const r = lerp(shoulder, wide, smooth(0.2, o.swing ? 0.8 : 1, v)) + wave;
     const p = ring(turn, y, r);
     // A long one has to fall over the widest skirt.
     const depth = o.swing ? 1 : 0.8 + 0.2 * Math.abs(Math.sin(turn * TAU));

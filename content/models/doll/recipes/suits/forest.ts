@@ -224,7 +224,7 @@ export const capelet = (style: Forest) => (figure: Figure, id: string) => {
   });
   hood(t, style.moss, style.lime);
   style.clasp(t);
-  return t.part(id, { slot: 'wing' });
+  return t.part(id, { slot: 'wing', hides: ['mane'] });
 };
 
 export const recipes: Recipes = {

@@ -159,7 +159,7 @@ const goldRibbon = (figure: Figure, id: string) => {
   const t = new Tailor(figure);
   beads(
     t,
-    [-0.16, -0.08, 0, 0.08, 0.16].map((x): V3 => [x, 1.2 - x * x * 1.6, -0.19]),
+    [-0.06, -0.03, 0, 0.03, 0.06].map((x): V3 => [x, 1.04 + x * x * 9.5, -0.139 + x * x * 6]),
     0.008,
     GOLD,
     () => [['Bip001 Spine1', 1]],

@@ -1,7 +1,7 @@
 // Moon silk: a high-waisted skirt that falls like mist, wide sleeves and a floating ribbon, for the
 // festival of the full moon.
 
-import { Path, type V3, add, smooth } from '../../base/math.ts';
+import { Path, type V3, add, cross, mul, smooth, unit } from '../../base/math.ts';
 import { pale, rgb, run, sheet } from '../../base/mesh.ts';
 import type { Figure } from '../../body/figure.ts';
 import { blend } from '../../body/skeleton.ts';
@@ -167,17 +167,22 @@ export const slippers = (style: Moon) => (figure: Figure, id: string) => {
   return t.part(id, shoeNotes(t, o), { surface: 'satin', texture: undefined });
 };
 
-/** A ribbon that floats behind her shoulders and flows down on both sides. */
+/** The points of the ribbon from which it swings. */
+const TAIL = [4, 5, 6, 7];
+
+/** A long ribbon that lies around her shoulders and flows down on both sides. */
 export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
   const t = new Tailor(figure);
   const half: V3[] = [
-    [0, 1.2, -0.2],
-    [0.16, 1.17, -0.17],
-    [0.3, 1.02, -0.1],
-    [0.33, 0.82, -0.01],
-    [0.29, 0.6, 0.03],
-    [0.33, 0.4, -0.01],
-    [0.29, 0.2, -0.06],
+    [0, 1.04, -0.135],
+    [0.065, 1.08, -0.11],
+    [0.1, 1.122, -0.03],
+    [0.1, 1.08, 0.05],
+    [0.105, 0.98, 0.1],
+    [0.105, 0.8, 0.12],
+    [0.11, 0.6, 0.152],
+    [0.12, 0.4, 0.184],
+    [0.125, 0.25, 0.205],
   ];
   const line = new Path([
     ...half
@@ -189,10 +194,10 @@ export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
   const spring = { stiffness: 0.22, drag: 0.5, radius: 0.01 };
   const bones = [1, -1].map((s) => {
     let parent = 'Bip001 Spine1';
-    return [2, 3, 4, 5].map(
+    return TAIL.map(
       (i) =>
         (parent = t.skeleton.extra(
-          `piao_${s > 0 ? 'L' : 'R'}_${i - 1}`,
+          `piao_${s > 0 ? 'L' : 'R'}_${i - 3}`,
           parent,
           [half[i][0] * s, half[i][1], half[i][2]],
           { spring },
@@ -201,11 +206,12 @@ export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
   });
   const m = sheet(3, 56, (u, v) => {
     const p = line.at(v);
-    const twist = v * 9;
-    const wide = 0.045 * Math.min(1, Math.min(v, 1 - v) * 14 + 0.25);
-    const across: V3 = [Math.sin(twist) * 0.35, Math.cos(twist) * 0.5 + 0.5, Math.cos(twist) * 0.6];
+    const wide = 0.056 * Math.min(1, Math.min(v, 1 - v) * 14 + 0.25);
+    // It lies flat on her, however it turns.
+    const out: V3 = [p[0], Math.max(0, p[1] - 1.03), p[2]];
+    const across = unit(cross(out, line.tangent(v)));
     return {
-      p: add(p, across.map((x) => x * (u - 0.5) * 2 * wide) as V3),
+      p: add(p, mul(across, (u - 0.5) * wide)),
       color: run(style.jade, style.ribbon)(Math.abs(v * 2 - 1)),
       light: 0.9,
     };
@@ -215,7 +221,7 @@ export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
     let w: [string, number][] = [['Bip001 Spine1', 1]];
     chain.forEach(
       (bone, i) =>
-        (w = blend(w, [[bone, 1]], smooth(half[i + 2][1] + 0.06, half[i + 2][1] - 0.08, p[1]))),
+        (w = blend(w, [[bone, 1]], smooth(half[TAIL[i]][1] + 0.06, half[TAIL[i]][1] - 0.08, p[1]))),
     );
     return w;
   });

@@ -26,8 +26,10 @@ const PLUM: Snow = {
     [0.088, 0.15, 0.01],
     [-0.088, 0.15, 0.01],
   ],
-  stitch: '#e0526e',
+  stitch: '#f5bfca',
+  scarf: 0.088,
   trim: branch,
+  below: [],
 };
 
 /** Knotted buttons from collar to waist, and a branch that blooms across her chest. */
@@ -96,7 +98,7 @@ const pinnedScarf = (figure: Figure, id: string) => {
 /** A muff hangs from her neck, for hands and for sweets. */
 const muff = (figure: Figure, id: string) => {
   const t = new Tailor(figure);
-  const middle: V3 = [0, 0.925, 0.158];
+  const middle: V3 = [0, 0.915, 0.116];
   t.add(
     sheet(
       22,

@@ -29,8 +29,12 @@ export const SNOW = {
   /** Pompoms on the cap: where they sit. */
   pompoms: [[0.03, 0.188, -0.02]] as V3[],
   trim: furCape,
-  /** Every third row of the knitted socks. */
-  stitch: '#3f7f6c',
+  /** What else of her lies below the trimming. */
+  below: ['mane'],
+  /** Every third row of the knitted socks. From afar a strong colour looks like a stain. */
+  stitch: '#c6d8d0',
+  /** How far before her the end of the scarf hangs: over a cape, or close to the coat. */
+  scarf: 0.128,
 };
 export type Snow = typeof SNOW;
 
@@ -134,7 +138,7 @@ export const coat = (style: Snow) => (figure: Figure, id: string) => {
   );
   return t.part(id, {
     slot: 'dress',
-    hides: ['chest', 'hips', 'seat', 'shoulders', 'upperArm', 'forearm'],
+    hides: ['chest', 'hips', 'seat', 'shoulders', 'upperArm', 'forearm', ...style.below],
   });
 };
 
@@ -227,9 +231,9 @@ export const scarf = (style: Snow) => (figure: Figure, id: string) => {
   );
   const tail: V3[] = [
     [0.03, 1.105, 0.068],
-    [0.05, 1.04, 0.118],
-    [0.055, 0.95, 0.128],
-    [0.05, 0.86, 0.126],
+    [0.05, 1.04, style.scarf - 0.01],
+    [0.055, 0.95, style.scarf],
+    [0.05, 0.86, style.scarf - 0.002],
   ];
   const m = sheet(3, 12, (u, v) => {
     const p = new Path(tail).at(v);

@@ -220,7 +220,7 @@ export const nightCape = (style: Star) => (figure: Figure, id: string) => {
   cape(t, {
     hem: (u) => 0.46 - 0.06 * Math.abs(Math.cos(u * TAU * 2.5)),
     wide: 0.36,
-    open: 0.46,
+    open: 0.58,
     swing: true,
     fabric: 'sky',
     repeat: 2,
@@ -228,7 +228,7 @@ export const nightCape = (style: Star) => (figure: Figure, id: string) => {
   const [a, b] = [-0.2, 0.2].map((u) => t.around(u, 1.098, 0.014));
   beads(t, [a, b], 0.008, GOLD);
   cord(t, [a, t.around(0, 1.07, 0.012), b], 0.002, GOLD);
-  return t.part(id, { slot: 'wing' });
+  return t.part(id, { slot: 'wing', hides: ['mane'] });
 };
 
 export const recipes: Recipes = {

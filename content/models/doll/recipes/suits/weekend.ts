@@ -98,7 +98,7 @@ const hoodie = (figure: Figure) => {
   }
   return t.part('top_weekend_hoodie', {
     slot: 'dress',
-    hides: ['chest', 'hips', 'shoulders', 'upperArm', 'forearm'],
+    hides: ['chest', 'hips', 'shoulders', 'upperArm', 'forearm', 'mane'],
   });
 };
 
