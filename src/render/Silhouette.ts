@@ -6,6 +6,8 @@ import { joinShapes, type Part } from './joinShapes.ts';
 import { OUTLINE, SHADOW } from './silhouetteMaterial.ts';
 
 const { update } = Skeleton.prototype;
+/** Shared by all, so that no frame leaves litter. */
+const viewport = new Vector4();
 const WHITE = new Vector4(1, 1, 1, 1);
 
 /**
@@ -51,8 +53,9 @@ export class Silhouette {
   private drawnWith(material: RawShaderMaterial) {
     const mesh = new Mesh(undefined, material);
     mesh.frustumCulled = false;
-    mesh.onBeforeRender = () => {
+    mesh.onBeforeRender = (three) => {
       material.uniforms.boneTexture.value = this.bones;
+      material.uniforms.u_Pixel.value = 2 / three.getCurrentViewport(viewport).w;
       material.uniformsNeedUpdate = true;
     };
     return mesh;

@@ -7,6 +7,7 @@ const vertexShader = /* glsl */ `${head}${placing}${nightfall}
 in vec3 normal;
 in vec4 color;
 uniform mat4 viewMatrix, projectionMatrix;
+uniform float u_Pixel;
 out vec3 vInk;
 
 void main() {
@@ -17,7 +18,9 @@ void main() {
   vec3 paint = color.rgb * vec3(place[0].w, place[1].w, place[2].w);
   #ifdef OUTLINE
   float far = length(seen.xyz) / abs(projectionMatrix[1][1]);
-  seen.xyz += mat3(viewMatrix) * normalize(mat3(place) * normal) * width * (0.7 * far + 0.5);
+  // Lines much thinner than a pixel would break into dots.
+  float thick = max(width * (0.7 * far + 0.5), 0.75 * far * u_Pixel * step(0.05, color.a));
+  seen.xyz += mat3(viewMatrix) * normalize(mat3(place) * normal) * thick;
   #endif
   // The deepest shade of its own colour, never grey.
   vec3 ink = paint * paint * mix(vec3(0.46, 0.34, 0.38), paint, 0.25) + vec3(0.06, 0.0, 0.05);
@@ -42,7 +45,13 @@ function silhouetteMaterial(side: Side, isOutline: boolean) {
     side,
     colorWrite: isOutline,
     defines: { BONE: '', ...(isOutline && { OUTLINE: '' }) },
-    uniforms: { ...air, ...SURFACES.cloth?.uniforms, boneTexture: { value: null } },
+    uniforms: {
+      ...air,
+      ...SURFACES.cloth?.uniforms,
+      boneTexture: { value: null },
+      /** The height of a pixel, where the picture reaches from -1 to 1. */
+      u_Pixel: { value: 0 },
+    },
   });
 }
 

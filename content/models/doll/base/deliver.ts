@@ -26,7 +26,7 @@ const BUDGET: Record<string, number> = {
   head: 850,
   neck: 700,
   ear: 320,
-  hand: 800,
+  hand: 1200,
   held: 950,
   wing: 1350,
   wand: 2400,

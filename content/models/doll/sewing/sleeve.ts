@@ -16,7 +16,8 @@ import {
   unit,
 } from '../base/math.ts';
 import type { Mesh } from '../base/mesh.ts';
-import { sheet } from '../base/mesh.ts';
+import { rgb, sheet } from '../base/mesh.ts';
+import { handSkin } from '../body/hand.ts';
 import { blend } from '../body/skeleton.ts';
 import type { Tailor } from './tailor.ts';
 import { type Piecework, SIDES, type Varies, type Weigh, tint, value } from './tailor.ts';
@@ -141,6 +142,10 @@ export function shirtSleeves(t: Tailor, o: Look & { to: number; wide?: number; c
 /** Close to the arm; from somewhere on it, like a long glove. */
 export const slimSleeves = (t: Tailor, o: Look & { from: number; to: number; offset?: number }) =>
   each(t, { rows: 12, ...o, offset: o.offset ?? 0.003 });
+
+/** The hands of gloves. They show below the longest sleeves. */
+export const gloveHands = (t: Tailor, color: string) =>
+  SIDES.forEach((s) => t.add(handSkin(t.figure, s, 0.002, 340).tint(() => rgb(color))));
 
 /** Opens like a bell towards the hand. */
 export const bellSleeves = (t: Tailor, o: Look & { from: number; to: number; wide?: number }) =>

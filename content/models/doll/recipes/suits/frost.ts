@@ -15,7 +15,7 @@ import { aroundLeg, oneLeg, stockings } from '../../sewing/legwear.ts';
 import { makePetal } from '../../sewing/petals.ts';
 import { type ShoeOptions, shoeNotes, shoes } from '../../sewing/shoes.ts';
 import { type Skirt, flounce, skirt } from '../../sewing/skirt.ts';
-import { slimSleeves } from '../../sewing/sleeve.ts';
+import { gloveHands, slimSleeves } from '../../sewing/sleeve.ts';
 import { Tailor, fromFront, outward } from '../../sewing/tailor.ts';
 import { beads, belt, cord } from '../../sewing/trims.ts';
 import { iceWings } from '../../sewing/wingPictures.ts';
@@ -224,7 +224,8 @@ export const sleeves = (style: Frost) => (figure: Figure, id: string) => {
     color: run(style.ice, style.mist),
     rows: 8,
   });
-  return t.part(id, { slot: 'handDec' });
+  gloveHands(t, style.mist);
+  return t.part(id, { slot: 'handDec', hides: ['hand'] });
 };
 
 export const necklace = (_: Frost) => (figure: Figure, id: string) => {

@@ -23,7 +23,7 @@ import {
 } from '../../sewing/jewels.ts';
 import { PUMP, type ShoeOptions, shoeNotes, shoes } from '../../sewing/shoes.ts';
 import { SHAPES, type Skirt, flounce, skirt } from '../../sewing/skirt.ts';
-import { puffSleeves, slimSleeves } from '../../sewing/sleeve.ts';
+import { gloveHands, puffSleeves, slimSleeves } from '../../sewing/sleeve.ts';
 import { Tailor, fromFront, outward } from '../../sewing/tailor.ts';
 import { belt, beads, frill } from '../../sewing/trims.ts';
 
@@ -256,6 +256,7 @@ export const necklace = (style: Rose) => (figure: Figure, id: string) => {
 export const gloves = (style: Rose) => (figure: Figure, id: string) => {
   const t = new Tailor(figure, new Cloth(lace('lace', '#ffffff', 48, 0.3)));
   slimSleeves(t, { from: 1.98, to: 1.25, offset: 0.0022, fabric: 'lace', repeat: 3, rows: 8 });
+  gloveHands(t, '#fffafc');
   for (const s of [1, -1]) {
     const wrist = t.bone(s, 'Hand');
     const at = add(wrist, mul(t.skeleton.armDirection(s), -0.012));
@@ -267,7 +268,7 @@ export const gloves = (style: Rose) => (figure: Figure, id: string) => {
       weights: t.skeleton.weigh,
     });
   }
-  return t.part(id, { slot: 'handDec' });
+  return t.part(id, { slot: 'handDec', hides: ['hand'] });
 };
 
 export const earring = (style: Rose) => (figure: Figure, id: string) =>

@@ -13,7 +13,7 @@ import { GOLD, heart, star } from '../../sewing/jewels.ts';
 import { bootLeg } from '../../sewing/legwear.ts';
 import { type ShoeOptions, shoeNotes, shoes } from '../../sewing/shoes.ts';
 import { flounce, skirt } from '../../sewing/skirt.ts';
-import { shirtSleeves, slimSleeves } from '../../sewing/sleeve.ts';
+import { gloveHands, shirtSleeves, slimSleeves } from '../../sewing/sleeve.ts';
 import { Tailor, fromFront, outward } from '../../sewing/tailor.ts';
 import { beads, belt, cord } from '../../sewing/trims.ts';
 
@@ -197,7 +197,8 @@ export const gloves = (style: Stage) => (figure: Figure, id: string) => {
     ),
   );
   slimSleeves(t, { from: 1.4, to: 1.98, fabric: 'glove', repeat: 1, rows: 7 });
-  return t.part(id, { slot: 'handDec' });
+  gloveHands(t, style.cream);
+  return t.part(id, { slot: 'handDec', hides: ['hand'] });
 };
 
 export const recipes: Recipes = {
