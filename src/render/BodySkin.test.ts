@@ -1,6 +1,8 @@
 import { BufferGeometry, Mesh, Object3D } from 'three';
 import { expect, test } from 'vitest';
 import { BodySkin } from './BodySkin.ts';
+import { Fitting } from './Fitting.ts';
+import type { Model } from './Model.ts';
 
 const REGIONS = [
   { name: 'foot_L', start: 0, count: 3 },
@@ -30,4 +32,17 @@ test('A skirt covers her own stockings only, and only as long as she wears it', 
   expect(seen(BodySkin.allOf(hers))).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
   for (const skin of BodySkin.allOf(mine)) skin.hide([]);
   expect(seen(BodySkin.allOf(mine))).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
+});
+
+test('Hair hides inside any hood that is worn over it, and falls down again without one', () => {
+  const [hair] = stockings();
+  const worn = (resNode: Object3D, notes: object) =>
+    ({ resNode: Object.assign(resNode, { userData: notes }) }) as Model;
+  const wig = worn(hair, { slot: 'hair' });
+  const hood = worn(new Object3D(), { slot: 'wing', hides: ['seat'] });
+  const fitting = Object.assign(new Fitting(), { node: new Object3D() as Model });
+  fitting.wear([wig, hood]);
+  expect(seen(BodySkin.allOf(hair))).toEqual([0, 1, 2, 3, 4, 5]);
+  fitting.wear([wig]);
+  expect(seen(BodySkin.allOf(hair))).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
 });

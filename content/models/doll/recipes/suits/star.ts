@@ -175,7 +175,8 @@ export const hat = (style: Star) => (figure: Figure, id: string) => {
       (u, v) => {
         // Out and back again on the underside.
         const out = v < 0.55 ? v / 0.55 : 1 - ((v - 0.55) / 0.45) * 0.95;
-        const r = lerp(0.132, 0.265, out);
+        // A wider one would meet hands that she lifts.
+        const r = lerp(0.132, 0.238, out);
         const wave = 0.014 * Math.sin(u * TAU * 3 + 0.7) * out - 0.012 * out;
         const under = v > 0.55;
         return {
