@@ -15,7 +15,9 @@ test.each(Object.entries({ ...long, ...up }))(
       mesh.tris
         .slice(start, start + count)
         .map((corner) => mesh.verts[corner])
-        .filter(({ p, bones }) => p[1] < BACK && bones.every(([bone]) => /^hair_loose/.test(bone))),
+        .filter(
+          ({ p, bones }) => p[1] < BACK && bones.every(([bone]) => bone.startsWith('hair_loose')),
+        ),
     );
     expect(loose).toHaveLength(0);
   },

@@ -20,7 +20,7 @@ export const FAIRY = {
   rose: shade('#e66f92', '#ff9db8', '#ffdcd6'),
   lilac: shade('#7a5bc0', '#a585e6', '#f0c3f5'),
   // A greener tip would turn grey in the rosy shade.
-  sea: shade('#1f7f9f', '#41b6c4', '#8cefe6'),
+  sea: shade('#1f7f9f', '#41b6c4', '#6ce4e2'),
   frost: shade('#8fa6dc', '#bcd0f6', '#f4faff'),
   mint: shade('#58b59a', '#8fdcbd', '#e3fbd6'),
   storm: shade('#3f5a80', '#688fbb', '#cfe4f5'),

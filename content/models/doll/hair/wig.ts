@@ -317,7 +317,9 @@ export class Wig {
 
 /** Loose hair where a cape would lie over it: from the neck down, and further out from the shoulders. */
 function isMane(corners: Vert[]) {
-  const isLoose = corners.every(({ bones }) => bones.some(([bone]) => /^hair_loose/.test(bone)));
+  const isLoose = corners.every(({ bones }) =>
+    bones.some(([bone]) => bone.startsWith('hair_loose')),
+  );
   const isUnder = ({ p: [x, y, z] }: Vert) => y < 1.15 - 0.85 * Math.hypot(x, z * 1.2);
   // Some strands are long and simple, and would reach out below.
   return isLoose && (corners.every(isUnder) || corners.some(({ p }) => p[1] < 1));
