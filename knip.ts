@@ -30,6 +30,6 @@ export default {
   // A kit may hold more than its things have used so far.
   ignoreIssues: { 'content/**': ['exports', 'types'] },
   // Run or read as files.
-  ignoreDependencies: [/^@expo-google-fonts/, 'oxlint', 'prettier'],
+  ignoreDependencies: [/^@expo-google-fonts/, 'oxlint'],
   ignoreBinaries: ['apt-get'],
 } satisfies KnipConfig;

@@ -23,8 +23,6 @@ await Promise.all([
 mgrRole.onLoad();
 const view = Stage.root.addChild(new SceneView());
 
-export { db };
-
 export const play = (seconds: number) => Loop.step(seconds, UNSEEN);
 const arrive = () => new Promise((done) => setTimeout(done, 2));
 
