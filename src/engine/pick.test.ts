@@ -35,6 +35,9 @@ test('a finger finds the floor, at the place of its picture, also where nobody s
   expect(hit?.distance).toBeCloseTo(Math.sqrt(8));
   expect(hit?.uv?.toArray().map((part) => Math.round(part * 10) / 10)).toEqual([0.5, 0.5]);
   expect(pick(view, { x: 5, y: 5 }, [view.scene])).toBeUndefined();
+  // Like skin below clothes.
+  floor.geometry.setDrawRange(0, 0);
+  expect(pick(view, middle(), [view.scene])?.mesh).toBe(below);
 });
 
 test('a body is met where its bones have carried it', () => {

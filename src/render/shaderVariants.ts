@@ -65,5 +65,8 @@ export function recordVariants() {
     const variant = { shaderName, defineNames, passIndex: 0, subShaderIndex: 0 };
     drawn.set(JSON.stringify(variant), variant);
   };
-  return () => [...drawn.values()];
+  return () => {
+    GameMaterial.onDraw = undefined;
+    return [...drawn.values()];
+  };
 }
