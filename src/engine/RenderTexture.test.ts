@@ -34,3 +34,12 @@ test('a picture is still there when the phone has used the graphics card for som
   gl.readPixels(50, Stage.height - 50, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
   expect([...pixel]).toEqual([0, 255, 0, 255]);
 });
+
+test('three.js goes on drawing when the picture has gone on which PixiJS drew last', () => {
+  const gone = new RenderTexture(2, 2);
+  gone.paint(new Sprite());
+  gone.destroy();
+  const next = new RenderTexture(2, 2);
+  next.write(new Uint8Array(16).fill(9));
+  expect([...next.read()]).toEqual(Array(16).fill(9));
+});
