@@ -47,6 +47,7 @@ export class Painter extends Script<UiNode> {
   private tool?: PaintTool;
   private kind?: 'color' | 'print';
   private spray?: Effect;
+  private tint?: string;
   private isPainting = false;
   /** Where the finger has been since the last frame. */
   private fresh: PointData[] = [];
@@ -65,7 +66,7 @@ export class Painter extends Script<UiNode> {
         this.last = undefined;
         if (!this.isPainting) return;
         this.workshop.onPaint();
-        this.spray?.restart();
+        if (this.kind === 'color') this.beginSpray();
       },
       follow: (places) => {
         if (this.isPainting) this.fresh.push(...places);
@@ -118,9 +119,8 @@ export class Painter extends Script<UiNode> {
     const { paint: image, tillingOffset: tiling, color } = row;
     this.workshop.paint.take({ kind: 'color', image, tiling });
     const tool = this.hold('penguan');
-    this.spray ??= spraying(tool);
     const [r, g, b] = color;
-    this.spray.tint(`#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`);
+    this.tint = `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`;
     tool.dye('pt_c', color);
   }
 
@@ -143,6 +143,15 @@ export class Painter extends Script<UiNode> {
     tool.holdAt({ x: x + 200, y });
     tool.rest({ x, y });
     return tool;
+  }
+
+  /** Paint flies out of the tip, away from the player. */
+  private beginSpray() {
+    this.endSpray();
+    if (!this.tool) return;
+    this.spray = playEffect(this.tool.tip, 'e_penwu');
+    this.spray.angles.y = 180;
+    this.spray.tint(this.tint);
   }
 
   /** The tool goes back to the pool without it. */
@@ -205,12 +214,4 @@ export class Painter extends Script<UiNode> {
     const { dis } = UVPickerByMesh.pick(ray, this.workshop.stand.cloth);
     return dis ?? (FRONT - ray.origin.z) / ray.direction.z;
   }
-}
-
-/** Paint flies out of its tip, away from the player. */
-function spraying(tool: PaintTool) {
-  const spray = playEffect(tool.tip, 'e_penwu');
-  spray.angles.y = 180;
-  spray.stop();
-  return spray;
 }
