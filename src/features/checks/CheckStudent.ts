@@ -1,4 +1,4 @@
-import type { CheckRoleActionRow } from '../../core/tables/checks.ts';
+import type { CheckItemRow, CheckRoleActionRow } from '../../core/tables/checks.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
@@ -23,6 +23,8 @@ const BOX = { width: 150, height: 294, feet: 0.85 };
 const SPEED = 200;
 /** Seconds that a clip, or a walk through the whole room, can take. */
 const LONGEST = 8;
+/** Seconds for which a thing is tried. */
+const TRYING = 2;
 
 /**
  * A child in an inspection, or the cat: she waits in line, looks for things, or hides them. Whatever she
@@ -89,6 +91,16 @@ export class CheckStudent extends UiNode {
   async playAction(row?: CheckRoleActionRow, words?: string) {
     const line = this.begin();
     if (row) await this.performRow(line, row, words);
+  }
+
+  /** Shows without words how a thing feels in one's hands, with a sound of her own. */
+  async tryItem({ preFeedBackAnims, feedBackAnims, ...sounds }: CheckItemRow) {
+    const line = this.begin();
+    await this.perform(line, preFeedBackAnims.slice(0, 1));
+    this.view.playAnimation(feedBackAnims[0] ?? E_COURSE_ANI.IDLE, true);
+    const [soundId] = sounds[`role${this.studentId as 1}FeedBackSounds`] ?? [];
+    if (soundId) mgrSound.play(soundId);
+    await line.wait(TRYING);
   }
 
   /** The same, with any row for an occasion and for somebody: for herself, or for the other one. */

@@ -121,13 +121,18 @@ export class CheckTurn {
     if (option.isNeedWatchAd) run.bUseAded = true;
     if (option.itemShowType === 1) student.view.itemFadeOut();
     else student.view.itemJumpTo(checker.localToGlobal(0, -60));
-    const actions = game.actions();
-    const answer = actions[option.checkedActionIds[student.studentId - 1]];
-    const comment = actions[option.checkerActionIds[checker.studentId - 1]];
-    const isAnswered = story.see(student.playAction(answer), LATEST);
-    if (comment) void checker.playAction(comment);
+    const isAnswered = story.see(this.answer(student, option.checkedActionIds), LATEST);
+    void this.answer(checker, option.checkerActionIds);
     await isAnswered;
     this.end(option.cognitionType === 1, option.studentType === 1);
+  }
+
+  /** What each of the eight does about an answer. Whoever has no line of her own tries the thing. */
+  private async answer(who: CheckStudent, actionIds: number[]) {
+    const action = this.screen.game.actions()[actionIds[who.studentId - 1]];
+    const { item } = this.hidden;
+    if (action) await who.playAction(action);
+    else if (item) await who.tryItem(item);
   }
 
   /** One says something, and soon the other one answers. */

@@ -2,6 +2,7 @@ import { Tween } from '../../engine/Tween.ts';
 import { ease } from '../../engine/ease.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Timer } from '../../core/Timer.ts';
+import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { Round } from '../../offers/Round.ts';
 import { CutScene } from '../../people/CutScene.ts';
@@ -50,6 +51,8 @@ const LEANING = [15, 180, 0] as const;
 const HEART = 0.5;
 /** Seconds in which she grows. */
 const GROWING = 0.3;
+/** Seconds that a recording may have. */
+const LONGEST_FILM = 180;
 const QUESTION = '你确定要放弃本次获得奖励的机会吗？';
 
 /** The road of dreams: she runs, the finger steers, and flowers make her taller or smaller. */
@@ -182,6 +185,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.isRunning = true;
     this.imageHand.visible = false;
     startRecording();
+    this.scheduleOnce(LONGEST_FILM, () => mgrSdk.stopRecordVideo());
     this.heroine.playAnimation(RUNNING, { fade: 0.2 });
     for (const film of Object.values(END)) void CutScene.prepare(film);
   }
