@@ -145,7 +145,11 @@ test('who is still to be called comes for diamonds, or for one video', async () 
   await player.until(() => school(player).isRoleUnlocked(6));
   await player.tap('PanelRegister', 'CC_buttonBack');
   await player.closes('PanelRegister');
-  const shy = player.see<CustomRoom>(SCHOOL, 'CC_comRoom').find(7);
+  const room = player.see<CustomRoom>(SCHOOL, 'CC_comRoom');
+  // Some are still on their way in.
+  await player.until(() => room.find(7), 'she does not come');
+  await player.wait(3);
+  const shy = room.find(7);
   await player.tap((shy as unknown as { viewCourseAd: UiNode }).viewCourseAd);
   await player.until(() => shy?.bShowContext, 'she says nothing');
   expect(school(player).isRoleUnlocked(7)).toBe(true);

@@ -84,6 +84,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
   CC_groupRight: UiNode,
   CC_comChannels: UiNode,
   CC_comCross: UiNode,
+  CC_comJumpSingle: UiNode,
 
   CC_buttonGames: ScaleButton,
   CC_compFuns: UiNode,

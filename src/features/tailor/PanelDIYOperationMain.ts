@@ -115,6 +115,8 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     this.shelves = new Shelves(this, (supply) => this.use(supply));
     this.letTurn();
     mgrGuide.registerGuideNode('PanelDIYOperationMain.penguan', this.comOperation);
+    EffectView.behind(this.buttonNext, 'eff_ui_tishi_icon');
+    EffectView.behind(this.buttonSummit, 'eff_ui_sure_icon');
     mgrGuide.registerGuideNode('PanelDIYOperationMain.buttonNext', this.buttonNext);
     mgrSound.play('choice');
     startRecording();
