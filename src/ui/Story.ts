@@ -48,6 +48,8 @@ const never = () => new Promise<never>(() => {});
 export class Story {
   private isOver = false;
   private name?: string;
+  /** What ends steps that take too long. */
+  private readonly timers = new Set<Timer>();
   private leave = () => {};
 
   constructor(private owner: unknown) {}
@@ -81,9 +83,12 @@ export class Story {
   async until<Answer = void>(seconds: number, begin: Begin<Answer> = () => {}) {
     if (this.destroyed) await never();
     const start = Clock.now;
+    let timer: Timer | undefined;
     const answer = await new Promise<Answer | undefined>((done) => {
-      const timer =
-        seconds < Infinity ? Timer.callLater(seconds, () => done(undefined), this) : undefined;
+      if (seconds < Infinity) {
+        timer = Timer.callLater(seconds, () => done(undefined), this);
+        this.timers.add(timer);
+      }
       const finish = (given?: Answer) => {
         timer?.stop();
         // A round of things that are all missing would never let the frame end.
@@ -97,6 +102,7 @@ export class Story {
         finish();
       }
     });
+    if (timer) this.timers.delete(timer);
     // It may have ended in the same frame, before anybody hears of the step.
     if (this.destroyed) await never();
     return answer;
@@ -153,5 +159,7 @@ export class Story {
   /** Nothing follows, also not what comes after `tell`. */
   end() {
     this.owner = undefined;
+    for (const timer of this.timers) timer.stop();
+    this.timers.clear();
   }
 }

@@ -1,5 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
+import dates from '../../../content/tables/date_db.json';
+import parts from '../../../content/tables/part_db.json';
+import roles from '../../../content/tables/role_db.json';
+import stages from '../../../content/tables/stage_db.json';
+import tags from '../../../content/tables/part_tag_db.json';
 import { economy } from '../../../tests/economy.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
 import { PartType } from '../../people/PartType.ts';
 import { drawPair, leadingStyle } from './drawPair.ts';
 
@@ -55,4 +61,21 @@ test.each([
     expect(wrong).toContain(pair.wrong);
     expect(pair.wrong).not.toBe(pair.right);
   }
+});
+
+test('whatever a neighbour would like to see, there is something like it', () => {
+  economy.begin({
+    part_db: byId(parts),
+    part_tag_db: byId(tags),
+    role_db: byId(roles),
+    stage_db: byId(stages),
+  });
+  const missing = dates.flatMap(({ id, stageId }) => {
+    const style = leadingStyle(stageId);
+    const types = [PartType.dress, PartType.shoe, PartType.headDec, PartType.backDec];
+    const has = (partId: number) =>
+      mgrPart.getRecommendTagsByPartId(partId).some((tag) => tag.id === style);
+    return types.filter((type) => !has(drawPair(type, style).right)).map((type) => [id, type]);
+  });
+  expect(missing).toEqual([]);
 });

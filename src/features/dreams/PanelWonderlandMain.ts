@@ -99,6 +99,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   }
 
   override dispose() {
+    this.story.end();
     Daylight.night = this.night;
     this.film?.destroy();
     this.heroine?.destroy();

@@ -64,6 +64,7 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
   }
 
   override dispose() {
+    this.story.end();
     this.film?.destroy();
     super.dispose();
   }
