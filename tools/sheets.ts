@@ -1,7 +1,7 @@
 /**
  * Saves pictures of what is 3D: `npm run sheets heroines` or `npm run sheets clips dance`. There are
- * `heroines`, `outfits`, `clips`, `films`, `models` and `places`. Parts of names choose some of them, and
- * `clips dance role=5 suit=9` shows how heroine 5 dances in suit 9.
+ * `heroines`, `outfits`, `clips`, `films`, `fairies`, `models` and `places`. Parts of names choose some
+ * of them, and `clips dance role=5 suit=9` shows how heroine 5 dances in suit 9.
  */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { openBrowser } from './bench/browser.ts';
@@ -16,6 +16,7 @@ const IN_ROW: Record<string, number> = {
   outfits: 4,
   clips: 1 / 3,
   films: 0.5,
+  fairies: 2,
   models: 8,
   places: 4,
 };
@@ -32,6 +33,7 @@ const names = {
   ...(await page.evaluate<Record<string, string[]>>('names')),
   clips: filesIn('res/clips').filter((name) => !/^(spirit|sp|fairy)_|_scene$/.test(name)),
   films: filesIn('res/_unity/res/Conventional'),
+  fairies: filesIn('res/models', '.glb').filter((name) => /^fairy_(?!shenti)/.test(name)),
   models: filesIn('res/models', '.glb').filter((name) => !name.startsWith('clip_')),
 }[kind];
 const isWanted = (name: string) => !words.length || words.some((word) => name.includes(word));

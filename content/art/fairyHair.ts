@@ -12,7 +12,7 @@ export const FAIRY_HAIR = {
   lavender: '#cbb6f0',
   morningGlory: '#7f86e0',
   lotus: '#f5b3c0',
-  dandelion: '#f6e6cf',
+  dandelion: '#fdf1e2',
   osmanthus: '#c98a4a',
   plum: '#8a4050',
   narcissus: '#f7dc8a',

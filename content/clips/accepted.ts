@@ -46,9 +46,9 @@ export const ACCEPTED: Accepted[] = [
   },
   {
     what: 'a cut end below the skirt',
-    suits: [1, 4, 6, 10, 14, 16, 21, 22, 25],
+    suits: [1, 4, 5, 6, 10, 14, 16, 21, 22, 25],
     roles: [5, 7],
-    clips: /^(dance|dianji|dianzan|dream|hd_|idle_fly|move02|myxj|qiuqiu|shengli|temper|zjm)/,
+    clips: /^(dance|dianji|dianzan|dream|gjjs|hd_|idle_fly|move02|myxj|qiuqiu|shengli|temper|zjm)/,
     upTo: 1,
     why: 'A quick turn throws the hem up for a moment.',
   },

@@ -75,6 +75,8 @@ const VALUES = {
   bPickZero: flag('SHADERDEFINE_DRAWING_MASK_ZERO'),
   FadeColor: color('u_fade_color', 0, 0, 0, 0),
   FadeFactor: number('u_fade_factor'),
+  /** How much of its colours it has lost. */
+  pallor: from0To1('u_Pallor'),
   alphaTestValue: number('u_AlphaTestValue', 0.5),
 } as const;
 
@@ -170,6 +172,7 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     this.use('LIT', isShiny || takesLight || this.reflectionCube !== undefined);
     this.use('SPECULAR', isShiny);
     this.use('FADE', this.FadeFactor !== 0);
+    this.use('PALE', this.pallor > 0);
     this.use('SPOTLIGHT', r + g + b > 0);
     this.use('LAYER1_WHITE', this.paintLayer1Texture === white);
     if (this.uses('LIT')) this.bands.refresh(this);

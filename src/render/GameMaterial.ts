@@ -1,16 +1,13 @@
 import {
   AdditiveBlending,
-  CustomBlending,
   DoubleSide,
   FrontSide,
   GLSL3,
   MeshBasicMaterial,
   MeshStandardMaterial,
   NormalBlending,
-  OneFactor,
   RawShaderMaterial,
   SkinnedMesh,
-  ZeroFactor,
   type IUniform,
   type Material,
   type Mesh,
@@ -45,15 +42,6 @@ const OPAQUE = {
 const CUTOUT = { ...OPAQUE, renderQueue: 2450 };
 const TRANSPARENT = { ...OPAQUE, renderQueue: 3000, transparent: true, depthWrite: false };
 const BOTH_SIDES = { side: DoubleSide };
-/** Thin ends cover only a part of each pixel. There, too, the canvas must not let the page shine through. */
-const THIN = {
-  blending: CustomBlending,
-  blendSrc: OneFactor,
-  blendDst: ZeroFactor,
-  blendSrcAlpha: OneFactor,
-  blendDstAlpha: OneFactor,
-};
-
 /** All ways of drawing, by names that every class of materials gives numbers of its own. */
 const WAYS = {
   RENDERMODE_OPAQUE: OPAQUE,
@@ -114,9 +102,8 @@ export class GameMaterial extends RawShaderMaterial {
     const modes = this.constructor as Modes;
     const way = (Object.keys(WAYS) as (keyof Modes)[]).find((name) => modes[name] === mode);
     if (!way) return;
-    const isThin = this.alphaToCoverage && !WAYS[way].transparent;
-    Object.assign(this, WAYS[way], isThin && THIN, this.isBackdrop && { depthWrite: false });
-    this.uniforms.u_Opaque.value = Number(!this.transparent && !isThin);
+    Object.assign(this, WAYS[way], this.isBackdrop && { depthWrite: false });
+    this.uniforms.u_Opaque.value = Number(!this.transparent);
     this.use('ALPHATEST', way.includes('CUTOUT'));
   }
 

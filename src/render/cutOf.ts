@@ -4,8 +4,6 @@ type Attribute = BufferAttribute | InterleavedBufferAttribute;
 
 /** Points with thinner lines have none. */
 const THIN = 8;
-/** From here on, hair gets so thin that one would see its outline through it. */
-const FRINGE = 1.5;
 
 /** What one slot of a mesh covers, in the form in which many such cuts fit together. */
 export interface Cut {
@@ -15,16 +13,14 @@ export interface Cut {
   color: Uint8Array;
   skinIndex: Uint16Array;
   skinWeight: Uint8Array;
-  /** The corners of all triangles. */
-  all: Uint32Array;
-  /** Of those that have an outline. */
+  /** The corners of all triangles that have an outline. */
   lined: Uint32Array;
 }
 
 /** Cutting takes time, so that clothes are cut once. A body is, whenever it shows something else. */
 const cuts = new WeakMap<BufferGeometry, Map<number, { stamp: string; cut: Cut }>>();
 
-export function cutOf({ geometry, material }: Mesh, slot: number, isHair: boolean): Cut {
+export function cutOf({ geometry, material }: Mesh, slot: number): Cut {
   const { index, drawRange, groups } = geometry;
   const stamp = [index?.version, drawRange.start, drawRange.count].join();
   const slots = cuts.get(geometry) ?? new Map();
@@ -40,14 +36,14 @@ export function cutOf({ geometry, material }: Mesh, slot: number, isHair: boolea
     const end = Math.min(start + count, drawRange.start + drawRange.count);
     for (let i = Math.max(start, drawRange.start); i < end; i++) corners.push(index?.getX(i) ?? i);
   }
-  const cut = cutOut(geometry.attributes, corners, isHair);
+  const cut = cutOut(geometry.attributes, corners);
   slots.set(slot, { stamp, cut });
   return cut;
 }
 
 /** Only the points of these triangles. */
-function cutOut(attributes: Record<string, Attribute>, corners: number[], isHair: boolean): Cut {
-  const { position, normal, color, skinIndex, skinWeight, _line, uv } = attributes;
+function cutOut(attributes: Record<string, Attribute>, corners: number[]): Cut {
+  const { position, normal, color, skinIndex, skinWeight, _line } = attributes;
   const places = new Int32Array(position.count).fill(-1);
   const points: number[] = [];
   const all = new Uint32Array(corners.length);
@@ -60,8 +56,7 @@ function cutOut(attributes: Record<string, Attribute>, corners: number[], isHair
   copy(points, color, colors, 255);
   // Where the file does not say how thick a line is, it is the same everywhere.
   points.forEach((point, i) => {
-    const isThin = isHair && uv.getY(point) > FRINGE;
-    colors[i * 4 + 3] = isThin ? 0 : _line ? _line.getX(point) * 255 : 255;
+    colors[i * 4 + 3] = _line ? _line.getX(point) * 255 : 255;
   });
   const weights = new Uint8Array(points.length * 4);
   copy(points, skinWeight, weights, 255);
@@ -75,7 +70,6 @@ function cutOut(attributes: Record<string, Attribute>, corners: number[], isHair
     color: colors,
     skinIndex: copy(points, skinIndex, new Uint16Array(points.length * 4)),
     skinWeight: weights,
-    all,
     lined: all.filter((_, i) => {
       const first = i - (i % 3);
       return isLined(first) || isLined(first + 1) || isLined(first + 2);

@@ -53,13 +53,12 @@ function plain(picture?: Texture) {
   return picture;
 }
 
-/** Hair shines in a ring around the head, whatever the single locks do, and has thin ends. */
+/** Hair shines in a ring around the head, whatever the single locks do. */
 function comb(material: BagMaterial, mesh: Mesh) {
   const bones = mesh instanceof SkinnedMesh ? mesh.skeleton.bones : [];
   const head = bones.findIndex(({ name }) => name === 'Bip001 Head');
   if (head < 0) return;
   material.use('HAIR', true);
-  material.alphaToCoverage = true;
   const skull = bones[head].getObjectByName('Guadian_Head')?.position ?? SKULL;
   const { x, y, z } = skull;
   material.uniforms.u_Head.value

@@ -15,7 +15,7 @@ export interface Part {
 
 /** Makes one shape of many, and gives it twice: what has an outline, and what throws a shadow. */
 export function joinShapes(parts: Part[]) {
-  const cuts = parts.map(({ mesh, slot, material }) => cutOf(mesh, slot, material.uses('HAIR')));
+  const cuts = parts.map(({ mesh, slot }) => cutOf(mesh, slot));
   const firstPoints: number[] = [];
   let count = 0;
   for (const { position } of cuts) {
@@ -51,10 +51,7 @@ export function joinShapes(parts: Part[]) {
     return shape.setIndex(new BufferAttribute(corners, 1));
   };
   const none = new Uint32Array();
-  // Pictures on shirts have no line, and would darken the cloth below them. Only hair is thin at its ends.
-  const inTheWay = ({ all, lined }: Cut, { material }: Part) => {
-    if (!material.throwsShadow) return none;
-    return material.uses('HAIR') ? all : lined;
-  };
+  // Pictures on shirts have no line, and would darken the cloth below them.
+  const inTheWay = ({ lined }: Cut, { material }: Part) => (material.throwsShadow ? lined : none);
   return { outline: shapeOf(({ lined }) => lined), shadow: shapeOf(inTheWay) };
 }

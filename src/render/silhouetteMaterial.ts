@@ -22,8 +22,8 @@ void main() {
   float thick = max(width * (0.7 * far + 0.5), 0.75 * far * u_Pixel * step(0.05, color.a));
   seen.xyz += mat3(viewMatrix) * normalize(mat3(place) * normal) * thick;
   #endif
-  // The deepest shade of its own colour, never grey.
-  vec3 ink = paint * paint * mix(vec3(0.46, 0.34, 0.38), paint, 0.25) + vec3(0.06, 0.0, 0.05);
+  // A deep shade of its own colour, never grey, and black only around what is black.
+  vec3 ink = paint * (0.22 + 0.5 * paint) * vec3(0.85, 0.72, 0.78) + vec3(0.06, 0.0, 0.05);
   vInk = byNight(ink, 0.0);
   gl_Position = place[3].w > 0.0 ? projectionMatrix * seen : vec4(0.0, 0.0, 2.0, 1.0);
 }`;

@@ -58,10 +58,10 @@ const VEIL: Finish = { alpha: 'opacity' };
 
 /** What the things of this world are made of, by the names that their makers note in the models. */
 const FINISHES: Record<string, Finish> = {
-  skin: { ...PERSON, wrap: 0.12, thrown: 0.85, seam: 1 },
-  face: { ...PERSON, wrap: 0.5, thrown: 0.75, seam: 1 },
+  skin: { ...PERSON, wrap: 0.3, thrown: 0.6, seam: 1 },
+  face: { ...PERSON, wrap: 0.5, thrown: 0.5, seam: 1 },
   // Lids are skin: they have to take the same shade as the face around them.
-  eyes: { ...PERSON, wrap: 0.5, thrown: 0.75, seam: 1, alpha: 'opacity' },
+  eyes: { ...PERSON, wrap: 0.5, thrown: 0.5, seam: 1, alpha: 'opacity' },
   hair: { ...PERSON, wrap: 0.1, thrown: 0.5 },
   cloth: PERSON,
   satin: shining('GLEAM'),

@@ -31,6 +31,19 @@ in vec3 vThrown;
 in vec3 vHead;
 #endif
 
+#ifdef THROWN
+/** Thrown shadows have soft edges: hard ones look like stains on bare skin. */
+float reachedByLight() {
+  float sum = texture(u_Thrown, vThrown) * 2.0;
+  for (int i = 0; i < 6; i++) {
+    float a = float(i) * 1.0472;
+    sum += texture(u_Thrown, vThrown + vec3(cos(a), sin(a), 0.0) * 0.005);
+  }
+  // What slants away from the light would shade itself a little.
+  return smoothstep(0.0, 0.7, sum / 8.0);
+}
+#endif
+
 /** From 0 to 1, as a line runs. */
 float ramp(float start, float width, float x) {
   return clamp((x - start) / width, 0.0, 1.0);
@@ -40,11 +53,12 @@ float ramp(float start, float width, float x) {
 /** A ring of light around the head, whatever the single locks do. */
 vec3 shining(vec3 lit, vec3 color, vec3 n, vec3 v, float open) {
   float up = vHead.y * inversesqrt(dot(vHead, vHead));
-  vec2 locks = abs(fract(vUv.x * vec2(6.5, 2.7) + vec2(0.0, 0.27)) - 0.5);
-  float comb = (locks.x + locks.y - 0.5) * 2.0;
-  float ring = ramp(0.53 + 0.035 * comb, 0.02, up) * (1.0 - ramp(0.64 + 0.02 * comb, 0.03, up));
+  // Fine strands let it run out, some sooner than others.
+  vec3 strands = sin(vUv.x * vec3(17.0, 41.0, 97.0) + vec3(0.0, 1.3, 2.1));
+  float comb = dot(strands, vec3(0.022, 0.016, 0.01));
+  float ring = smoothstep(0.4 + comb, 0.58 + comb, up) * (1.0 - smoothstep(0.6 - comb, 0.76 - comb, up));
   vec3 light = sqrt(color);
-  return mix(lit, mix(light, sqrt(light), 0.6), ring * ramp(0.3, 0.4, dot(n, v)) * (0.55 + 0.35 * open));
+  return mix(lit, mix(light, sqrt(light), 0.5), ring * ramp(0.2, 0.6, dot(n, v)) * (0.45 + 0.4 * open));
 }
 #elif defined(GLEAM)
 /** Broad and soft, it slides over the folds of satin. */
@@ -87,9 +101,10 @@ vec3 lighted(vec3 color, vec3 n, vec3 v) {
   float nl = max(reached, 0.0);
 
   float shade = clamp(u_Shade.x * nl + u_Shade.y, 0.0, 1.0);
+  float seam = shade * (1.0 - shade) * 2.0;
   #ifdef THROWN
   // Where the light only grazes, a surface would throw shadows on itself.
-  float thrown = (1.0 - texture(u_Thrown, vThrown)) * u_Soft.y * ramp(0.05, 0.2, day);
+  float thrown = (1.0 - reachedByLight()) * u_Soft.y * ramp(0.05, 0.2, day);
   shade += thrown - shade * thrown;
   #endif
   shade *= u_Shade.z;
@@ -97,7 +112,7 @@ vec3 lighted(vec3 color, vec3 n, vec3 v) {
   #ifdef PERSON
   dark *= 1.0 - ramp(0.35, 0.2, -reached) * (vec3(0.29, 0.34, 0.26) - 0.15 * color);
   // Blood shines through where light turns to shade.
-  dark *= 1.0 - (1.0 - shade) * u_Soft.z * vec3(0.0, 0.2, 0.24);
+  dark *= 1.0 - seam * u_Soft.z * vec3(0.0, 0.2, 0.24);
   #endif
   vec3 lit = color;
   #ifdef SPECULAR

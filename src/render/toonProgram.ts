@@ -61,7 +61,7 @@ void main() {
   // Shade that is painted on turns the surface away from the light.
   vOpen = 1.0 - u_Soft.x - (1.0 - mix(1.0, paint.a, u_PointAlpha.x)) * 1.2;
   #ifdef THROWN
-  vThrown = (u_ThrownFrom * vec4(vWorld + vNormal * 0.004, 1.0)).xyz;
+  vThrown = (u_ThrownFrom * vec4(vWorld + vNormal * 0.008, 1.0)).xyz;
   #endif
   #endif
   #ifdef HAIR
@@ -85,7 +85,7 @@ void main() {
 }`;
 
 export const fragmentShader = /* glsl */ `${head}${clip}${tiling}
-uniform float u_Opaque, u_AlphaTestValue, u_alpha, u_fade_factor, u_Progress, u_BurnFactor;
+uniform float u_Opaque, u_AlphaTestValue, u_alpha, u_fade_factor, u_Progress, u_BurnFactor, u_Pallor;
 uniform vec4 u_AlbedoColor, u_fade_color;
 uniform sampler2D u_PaintLayer1Texture, u_PaintLayer2Texture, u_BurnTexture;
 uniform vec4 u_PaintLayer1TilingOffset, u_PaintLayer2TilingOffset, u_BurnTextureTillingOffset;
@@ -186,9 +186,8 @@ void main() {
   #endif
   color *= vColor;
   #ifdef HAIR
-  // The ends of a fringe let the face shine through.
-  float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
-  color.a = 1.0 - smoothstep(1.7, 2.0, vUv.y) * (0.62 + 0.25 * grain);
+  // The ends of a fringe are so fine that light comes through.
+  color.rgb = mix(color.rgb, mix(sqrt(color.rgb), vec3(1.0, 0.9, 0.84), 0.3), smoothstep(1.5, 2.0, vUv.y) * 0.5);
   #endif
 
   #ifdef LIT
@@ -217,6 +216,10 @@ void main() {
   #endif
   #ifdef ALPHATEST
   if (color.a <= u_AlphaTestValue) discard;
+  #endif
+  #ifdef PALE
+  float gray = dot(color.rgb, vec3(0.3, 0.59, 0.11));
+  color.rgb = mix(color.rgb, vec3(0.34 + 0.66 * gray), u_Pallor);
   #endif
   #ifdef ALBEDOCOLOR
   color *= u_AlbedoColor;

@@ -91,6 +91,8 @@ export class Workshop {
   }
 
   private async make(name: string, { kind, module, stamp }: Good, isUrgent: boolean) {
+    const { after = [] } = SOURCES[kind];
+    await Promise.all(globSync(after).map((other) => this.allOf(other)));
     const { endings = null, fault } = await this.workers.ask({ kind, module, name }, isUrgent);
     const page = Book.open(module);
     if (page?.stamp === stamp) {

@@ -1,11 +1,13 @@
 import { readFileSync } from 'node:fs';
 import type { touch } from '../../content/sounds/effects/touch.ts';
 import { sounds } from '../../content/sounds/index.ts';
-import type { PartRow } from '../../src/core/tables/wardrobe.ts';
+import type { PartRow, SuitRow } from '../../src/core/tables/wardrobe.ts';
 import type { RoleRow } from '../../src/core/tables/garden.ts';
 import type { GuideRow } from '../../src/core/tables/screens.ts';
+import { GALA } from '../../src/features/lake/gala.ts';
 
 const parts = new Map(read<PartRow>('part_db').map((part) => [part.id, part]));
+const suits = new Map(read<SuitRow>('suit_db').map((suit) => [suit.id, suit]));
 /** Among them a new player chooses. The last one comes first. */
 const girls = read<RoleRow>('role_db')
   .filter(({ bPrimary }) => bPrimary)
@@ -37,6 +39,15 @@ export const FIRST_PICTURES = girls.flatMap(({ roleSelectIcon, roleSelectSky }) 
   roleSelectSky,
 ]);
 
+/** What they wear in their portraits: the finest of their suits in place of their own. */
+function wornBy({ partIds, suitId }: RoleRow) {
+  const isGala = (id: number) => GALA.includes(parts.get(id)?.type ?? 0);
+  return [
+    ...partIds.filter((id) => !isGala(id)),
+    ...(suits.get(suitId)?.partIds.filter(isGala) ?? []),
+  ];
+}
+
 /** The game opens as soon as these are there, with their sheets, and asks for them in this order. */
 export const FIRST_FILES = [
   'res/uipkg/loading.json',
@@ -50,9 +61,11 @@ export const FIRST_FILES = [
   'res/cfg/2dpart.json',
   'res/sounds/sounds.json',
   'res/models/fairy_shenti.glb',
-  ...girls.flatMap(({ partIds, idleAnim, helloAnim }) => [
-    ...partIds.flatMap((id) => parts.get(id)?.modelId ?? []).map((id) => `res/models/${id}.glb`),
-    ...[idleAnim, helloAnim].map((id) => `res/clips/${id}.glb`),
+  ...girls.flatMap((girl) => [
+    ...wornBy(girl)
+      .flatMap((id) => parts.get(id)?.modelId ?? [])
+      .map((id) => `res/models/${id}.glb`),
+    ...[girl.idleAnim, girl.helloAnim].map((id) => `res/clips/${id}.glb`),
   ]),
 ];
 

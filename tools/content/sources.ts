@@ -7,7 +7,11 @@ interface Source {
   reads?: string[];
   /** Or what it depends on in place of whole files. */
   state?: () => string;
+  /** Modules whose goods it shows, so that they must be there before. */
+  after?: string;
 }
+
+const PORTRAITS = 'content/portraits/!(sitter).ts';
 
 /** Whatever takes time to make. How it is made stands in `kinds/`, in the file with the same name. */
 export const SOURCES: Record<string, Source> = {
@@ -26,7 +30,8 @@ export const SOURCES: Record<string, Source> = {
   music: { modules: 'content/sounds/music/!(index).ts' },
   sounds: { modules: 'content/sounds/effects/!(index|effect).ts' },
   soundTable: { modules: 'content/sounds/index.ts' },
-  sheets: { modules: 'content/ui/*/pictures.ts' },
+  portraits: { modules: PORTRAITS },
+  sheets: { modules: 'content/ui/*/pictures.ts', after: PORTRAITS },
   art: { modules: 'content/art/index.ts' },
   fonts: { modules: 'tools/content/letters.ts', state: lettersInUse },
   tables: {

@@ -11,8 +11,8 @@ export type Files = Map<string, Buffer>;
 
 /** What the game unpacks by itself, so that any server and any host will do. */
 const PACKABLE = /\.(glb|json)$/;
-/** Packages bring the tables of sheets along, and sheets the pictures of clothes. */
-const PARTS = /^res\/(sheets\/.*\.json|2d\/.*\.json|models\/.*\.webp)$/;
+/** Packages bring the tables of sheets along, and sheets the pictures of clothes and people. */
+const PARTS = /^res\/(sheets\/.*\.json|2d\/.*\.json|models\/.*\.webp|portraits\/.*)$/;
 
 /** Then it has a door to the tools of developers: see `PanelSetting`. */
 const isForTesters = Boolean(process.env.VITE_DEBUG_CODE);

@@ -163,6 +163,28 @@ async function models(names: string[]) {
   return sheet.finish();
 }
 
+/** Fairies from nearby, from the front, the side and behind. */
+async function fairies(names: string[]) {
+  girl?.destroy();
+  const sheet = new Sheet(COLUMNS, Math.ceil(names.length / 2));
+  for (const name of names) {
+    const file = await Loader.model(`res/models/${name}.glb`);
+    if (!file) continue;
+    const model = copyModel(file);
+    mgrMaterial.setCartonShader(model, name);
+    view.scene.add(model);
+    play(1);
+    look(-14, 0.385, 0.36);
+    sheet.add(name);
+    for (const angle of SIDES) {
+      look(angle, 0.27, 0.72);
+      sheet.add(name);
+    }
+    model.destroy();
+  }
+  return sheet.finish();
+}
+
 /** The places by day and by night, as the game's camera sees them. */
 async function places(names: string[]) {
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / 4));
@@ -188,7 +210,7 @@ const roles = byName(db.get_role_db_map());
 const suits = byName(db.get_suit_db_map());
 
 Object.assign(window, {
-  sheets: { heroines, outfits, clips, films, models, places },
+  sheets: { heroines, outfits, clips, films, fairies, models, places },
   /** What there is to see, as far as code knows it. */
   names: {
     heroines: Object.keys(roles),

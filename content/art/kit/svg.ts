@@ -241,6 +241,10 @@ export const fill = (d: string, paint: string, alpha = 1) =>
 export const line = (d: string, paint: string, w: number, alpha = 1) =>
   `<path d="${d}" fill="none" stroke="${paint}" stroke-width="${f(w)}" stroke-linecap="round" stroke-linejoin="round"${alpha === 1 ? '' : ` stroke-opacity="${f(alpha)}"`}/>`;
 
+/** A square picture that has been made before: `portraits/petal`. */
+export const photo = (name: string, x: number, y: number, size: number) =>
+  `<image width="${f(size)}" height="${f(size)}" x="${f(x)}" y="${f(y)}" href="res/${name}.webp"/>`;
+
 /* ---------- matter ---------- */
 
 /** Rounds a flat fill: light rim from the top left, warm shadow along the lower right. */

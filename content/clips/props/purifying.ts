@@ -1,11 +1,12 @@
-/** A fairy who has caught a bad mood, and how it leaves her. She hovers all the time. */
+/** A fairy who has caught a sad mood, and how it leaves her. She hovers all the time. */
 import type { Clip } from '../heroine/bake.ts';
 import * as arm from '../heroine/arms.ts';
 import { both, bow, left, look, right } from '../heroine/gestures.ts';
 import { fly, loop, place } from '../heroine/hover.ts';
 import { swing } from '../heroine/swing.ts';
 
-const sulks = [bow(10), both(arm.fist, { hand: [0.24, -0.3, 0.4] })];
+/** Hands on her heart, her head to one side. Lower it, and her hat would hide her face. */
+const droops = [bow(5), both(arm.heart)];
 
 export const PURIFYING: Clip[] = [
   fly(
@@ -16,14 +17,13 @@ export const PURIFYING: Clip[] = [
       [1.1, place(0, -0.08), bow(28), look(24), both(arm.heart)],
       [2, place(0, -0.08), bow(30), look(26), both(arm.heart)],
       [2.5, place(0, 0.07), bow(-14), look(-8), both(arm.wide)],
-      [3.4, ...sulks, look(2, 0, -8)],
+      [3.4, ...droops, look(-4, 0, -11)],
     ],
     {
       layer: (t, p) => void (p.head[1] += 7 * swing(t, 0.9, 2.3, 5)),
       moods: [
         [0, 'surprised'],
         [1, 'sad'],
-        [2.4, 'angry'],
       ],
     },
   ),
@@ -31,10 +31,10 @@ export const PURIFYING: Clip[] = [
     'spirit_heihua02_spirit_heihua02',
     3.6,
     [
-      [0, ...sulks, look(4, 16, -9)],
-      [1.8, ...sulks, look(4, -16, -5)],
+      [0, ...droops, look(-4, 12, -12)],
+      [1.8, ...droops, look(-4, -10, -8)],
     ],
-    { ...loop, moods: [[0, 'angry']] },
+    { ...loop, moods: [[0, 'sad']] },
   ),
   fly(
     'spirit_body01_spirit_body01',
@@ -48,12 +48,12 @@ export const PURIFYING: Clip[] = [
         left(arm.hip),
         right(arm.point, { hand: [0.4, 0.2, 0.7] }),
       ],
-      [1.5, ...sulks, look(4, 8, -8)],
+      [1.5, ...droops, look(-4, 8, -11)],
     ],
     {
       moods: [
         [0, 'surprised'],
-        [0.7, 'angry'],
+        [0.7, 'normal'],
       ],
     },
   ),
@@ -65,7 +65,7 @@ export const PURIFYING: Clip[] = [
       [0.2, place(0, 0.03), bow(-20), look(-16), both(arm.wide)],
       [1, place(0, 0.09, 180), bow(-8), look(-8), both(arm.arcHigh)],
       [1.8, place(0, 0, 360), bow(8), look(10, 0, 6), both(arm.heart)],
-      [2.6, place(0, 0, 360), ...sulks],
+      [2.6, place(0, 0, 360), ...droops],
     ],
     {
       moods: [

@@ -33,6 +33,8 @@ export interface Petal {
   wide?: boolean;
   /** Fine petals have rounder outlines. */
   fine?: boolean;
+  /** Seen alone and from nearby. */
+  near?: boolean;
 }
 
 /** Thickness from foot to tip: thin at both ends. */
@@ -44,7 +46,7 @@ const mix2 = (a: V2, b: V2, t: number): V2 => [lerp(a[0], b[0], t), lerp(a[1], b
 /** One petal that grows from the y axis towards +z. */
 export function petal(p: Petal): Mesh {
   const { length, rise, cup = 0, notch = 0, from = 0, twist = 0, fine = true } = p;
-  const [cols, rows] = fine && p.wide ? [6, 4] : [4, 3];
+  const [cols, rows] = p.near ? [16, 12] : fine && p.wide ? [6, 4] : [4, 3];
   const width = points(p.width);
   const spine: V2[] = [[from, 0]];
   const STEPS = 24;

@@ -24,6 +24,7 @@ export function rainbowFlower(): Model {
       cup: 0.22,
       twist: 0.1,
       wide: true,
+      near: true,
     });
     return { name: `petal${i + 1}`, at: [0, 0.2, 0], meshes: { satin: one } };
   });
@@ -37,6 +38,7 @@ export function rainbowFlower(): Model {
       width: BROAD,
       cup: 0.3,
       wide: true,
+      near: true,
     });
   const gold = ['#fff3c0', '#ffdf7a', '#ffbf3d'];
   const heart = ring(7, inner).add(

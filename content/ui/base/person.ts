@@ -8,7 +8,7 @@ export interface Mood {
 }
 
 /** The head around its neck joint: the hair that hangs behind the body, and all that lies before it. */
-export function drawHead(person: Person, { eyes = 'open', mouth = 'smile' }: Mood = {}) {
+function drawHead(person: Person, { eyes = 'open', mouth = 'smile' }: Mood = {}) {
   const parts = drawPerson(person);
   const tail = (x: number) => (parts[x < 0 ? 'tailL' : 'tailR'] ? moved(x, -68, parts.tailL) : '');
   return {

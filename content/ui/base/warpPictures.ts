@@ -69,7 +69,7 @@ const portrait = (girl: string) =>
     () =>
       line(oval(150, 150, 138), '#e88ba9', 16) +
       line(oval(150, 150, 138), '#fff6f2', 11) +
-      clip(oval(150, 150, 133), drawHeroine(girl, 300, 300, 146, 262, 1.64)),
+      clip(oval(150, 150, 133), drawHeroine(girl, 300, 300, 150, 232, 1.56)),
   );
 
 /** They spin in the corners. */

@@ -20,7 +20,6 @@ import {
   turned,
   type Picture,
 } from '../../art/kit/svg.ts';
-import type { Mood } from '../base/person.ts';
 import { drawHeroine } from '../main/heroines.ts';
 import { drawFairy } from '../natal/fairies.ts';
 
@@ -108,15 +107,8 @@ const singer = (i: number) => () =>
     [84, 92, 86, 90][i],
     [128, 132, 126, 130][i],
     [0.84, 0.92, 0.82, 0.88][i],
-    MOODS[i],
+    `stage-${i + 1}`,
   );
-
-const MOODS: Mood[] = [
-  { mouth: 'small' },
-  { mouth: 'sing' },
-  { mouth: 'laugh' },
-  { eyes: 'joy', mouth: 'laugh' },
-];
 
 const WHISPERS: [string, () => string][] = [
   ['听见', THINGS.bell],

@@ -1,187 +1,104 @@
-/** Portraits of the heroines. Each has her hair, her crown and her weather: a new one is a new recipe. */
-import { deep, lit, type Color } from '../../art/kit/color.ts';
+/** Pictures of the heroines. Each has her weather. */
+import type { Color } from '../../art/kit/color.ts';
 import {
   clip,
-  curve,
   dice,
   fill,
   glint,
-  group,
   heart,
   line,
   linear,
-  mirrored,
   oval,
   petal,
+  photo,
   picture,
-  puff,
   radial,
   range,
   rect,
   star,
   type Picture,
 } from '../../art/kit/svg.ts';
-import { drawHead, type Mood } from '../base/person.ts';
-import { COLLARS } from './collars.ts';
-import {
-  flake,
-  flower,
-  cloud,
-  note,
-  tiara,
-  witchHat,
-  coral,
-  wreath,
-  ice,
-  crescent,
-  earmuffs,
-  type Motif,
-} from './crowns.ts';
-import type { Person } from '../../figures/people/person.ts';
+import { FRAME } from '../../portraits/sitter.ts';
+import { cloud, flake, flower, note, type Motif } from './motifs.ts';
 
-interface Heroine {
-  hair: Person['hair'];
-  eyes: Color;
-  dress: Color;
+interface Weather {
   /** Behind her, from top to bottom. */
   sky: [Color, Color];
-  /** What flies about in her weather. */
+  /** What flies about in it, and where: the same number, the same places. */
   motif: Motif;
-  /** On her head, around the neck joint. */
-  crown?: () => string;
-  wear?: Person['wear'];
-  skin?: Color;
-  mood?: Mood;
+  seed: number;
 }
 
-const HEROINES: Record<string, Heroine> = {
+const WEATHER: Record<string, Weather> = {
   petal: {
-    hair: ['long', '#ffa6c1'],
-    eyes: '#e0508a',
-    dress: '#ff86a8',
     sky: ['#fff0ea', '#ffc0d2'],
     motif: (x, y, r) => petal(x, y, r * 1.6, r * 0.6, x * 7),
-    crown: tiara,
+    seed: 0xff86a8,
   },
   star: {
-    hair: ['long', '#c7a8f7'],
-    eyes: '#7a5ad8',
-    dress: '#6a52d0',
     sky: ['#b7a6ff', '#e6d4ff'],
     motif: star,
-    crown: witchHat,
-    mood: { mouth: 'laugh' },
+    seed: 0x6a52d0,
   },
   sea: {
-    hair: ['long', '#54c8c4'],
-    eyes: '#2f9aa0',
-    dress: '#5fcfd8',
-    skin: '#eab890',
     sky: ['#d6f6ff', '#8fdcec'],
     motif: oval,
-    crown: coral,
-    mood: { eyes: 'joy', mouth: 'sing' },
+    seed: 0x5fcfd8,
   },
   forest: {
-    hair: ['pony', '#f79350'],
-    eyes: '#5a9a3f',
-    dress: '#5cb56a',
     sky: ['#f0f7cf', '#a9dda0'],
     motif: (x, y, r) => petal(x, y, r * 1.9, r * 0.6, x * 5, 0.9),
-    crown: wreath,
-    mood: { mouth: 'laugh' },
+    seed: 0x5cb56a,
   },
   frost: {
-    hair: ['knot', '#c6daf7'],
-    eyes: '#5f8fe8',
-    dress: '#a4ccff',
     sky: ['#eef6ff', '#b9d4fb'],
     motif: flake,
-    crown: ice,
+    seed: 0xa4ccff,
   },
   candy: {
-    hair: ['tails', '#f7cd7e'],
-    eyes: '#a8603a',
-    dress: '#ffa07f',
     sky: ['#fff1d6', '#ffc9b0'],
     motif: heart,
-    wear: ['bow', '#ff7f9f'],
-    mood: { eyes: 'joy', mouth: 'laugh' },
+    seed: 0xffa07f,
   },
   moon: {
-    hair: ['long', '#5b4f82'],
-    eyes: '#4e5aa8',
-    dress: '#8f8ae0',
     sky: ['#5f5ab0', '#c0a8ec'],
     motif: glint,
-    crown: crescent,
+    seed: 0x8f8ae0,
   },
   sky: {
-    hair: ['bowl', '#7fa3cc'],
-    eyes: '#c07c28',
-    dress: '#66b4ff',
-    skin: '#e9b48c',
     sky: ['#a9dcff', '#eef9ff'],
     motif: cloud,
-    wear: ['cap', '#e3bd84'],
-    mood: { mouth: 'laugh' },
+    seed: 0x66b4ff,
   },
   school: {
-    hair: ['long', '#b8754f'],
-    eyes: '#8c5a52',
-    dress: '#5f78d0',
     sky: ['#fdf3d0', '#ffd9a0'],
     motif: glint,
-    wear: ['band', '#ffffff'],
+    seed: 0x5f78d0,
   },
   stage: {
-    hair: ['pony', '#ffa487'],
-    eyes: '#d03f78',
-    dress: '#ffb93d',
-    skin: '#d99f78',
     sky: ['#8f5ad0', '#ff9fd0'],
     motif: note,
-    wear: ['star', '#ffd054'],
-    mood: { mouth: 'sing' },
+    seed: 0xffb93d,
   },
   bloom: {
-    hair: ['long', '#f7d58c'],
-    eyes: '#3fa386',
-    dress: '#8fcf7a',
     sky: ['#fff6cf', '#c6ecb8'],
     motif: flower,
-    wear: ['flower', '#ffffff'],
-    mood: { mouth: 'small' },
+    seed: 0x8fcf7a,
   },
   snow: {
-    hair: ['tails', '#b8754f'],
-    eyes: '#8a5a4a',
-    dress: '#f07a88',
     sky: ['#dcecff', '#ffffff'],
     motif: flake,
-    crown: earmuffs,
+    seed: 0xf07a88,
   },
 };
 
-/** Neck, shoulders and the top of her dress, around the neck joint. */
-const drawBust = (skin: Color, dress: Color) => {
-  const sleeve = puff(oval(43, 48, 18, 22), lit(dress, 0.3));
-  return (
-    puff(curve('-9,-8 9,-8 11,14 34,22 48,44 48,110 -48,110 -48,44 -34,22 -11,14'), skin, {
-      rim: deep(skin, 0.34),
-    }) +
-    sleeve +
-    mirrored(0, sleeve) +
-    puff(curve('-34,36 -17,33 0,44 17,33 34,36 35,70 40,112 -40,112 -35,70', false, 0.8), dress, {
-      k: 1.3,
-    })
-  );
-};
+/** Her photo is so wide when her head is about 100 high. */
+const SIDE = 290;
 
 /** Her weather in a box of this size, bright around her head. */
 function drawWeather(name: string, width: number, height: number, x: number, y: number) {
-  const { sky, motif, dress } = HEROINES[name];
-  const luck = dice(parseInt(dress.slice(1), 16));
+  const { sky, motif, seed } = WEATHER[name];
+  const luck = dice(seed);
   const weather = range(Math.round((width * height) / 2100))
     .map(() => motif(luck(width), luck(height), luck(4, 11)))
     .join('');
@@ -206,49 +123,33 @@ export function drawHeroine(
   x: number,
   y: number,
   scale: number,
-  mood = HEROINES[name].mood,
+  photographed = name,
 ) {
-  const { hair, eyes, dress, skin = '#ffe6d8', wear, crown } = HEROINES[name];
-  const temper = { swing: 1, tempo: 1 };
-  const person: Person = {
-    hair,
-    eyes,
-    skin,
-    wear,
-    girl: true,
-    outfit: ['sailor', dress, dress],
-    shoes: dress,
-    temper,
-  };
-  const { behind, front } = drawHead(person, mood);
-  return (
-    drawWeather(name, width, height, x, y - 46) +
-    group(
-      `translate(${x} ${y}) scale(${scale})`,
-      behind,
-      drawBust(skin, dress),
-      COLLARS[name](dress),
-      front,
-      crown?.() ?? '',
-    )
-  );
+  return drawWeather(name, width, height, x, y - 46) + drawPhoto(photographed, x, y, SIDE * scale);
+}
+
+/** Somebody with her neck at this place. */
+export function drawPhoto(name: string, x: number, y: number, side: number) {
+  const [left, top] = FRAME.neck;
+  const k = side / FRAME.size;
+  return photo(`portraits/${name}`, x - left * k, y - top * k, side);
 }
 
 /** Each of them as a card to choose, her place on that, a smaller card, and a head for a round frame. */
 export function drawHeroines() {
   const portraits: Record<string, Picture> = {};
-  for (const name in HEROINES) {
+  for (const name in WEATHER) {
     portraits[`role-select-${name}`] = picture(150, 222, () =>
-      clip(rect(0, 0, 150, 222, 17), drawHeroine(name, 150, 222, 73, 156, 0.88)),
+      clip(rect(0, 0, 150, 222, 17), drawHeroine(name, 150, 222, 75, 140, 0.92)),
     );
     portraits[`role-sky-${name}`] = picture(150, 222, () =>
       clip(rect(0, 0, 150, 222, 17), drawWeather(name, 150, 222, 73, 110)),
     );
     portraits[`role-card-${name}`] = picture(142, 160, () =>
-      clip(rect(0, 0, 142, 160, 18), drawHeroine(name, 142, 160, 69, 122, 0.74)),
+      clip(rect(0, 0, 142, 160, 18), drawHeroine(name, 142, 160, 71, 116, 0.82)),
     );
     portraits[`role-head-${name}`] = picture(100, 100, () =>
-      clip(oval(50, 50, 49), drawHeroine(name, 100, 100, 48, 84, 0.58)),
+      clip(oval(50, 50, 49), drawHeroine(name, 100, 100, 50, 83, 0.68)),
     );
   }
   return portraits;

@@ -25,7 +25,7 @@ const hoop = (name: string) =>
     const disc = oval(115, 124, 96);
     return (
       lifted(4, line(disc, '#b9784a', 21) + line(disc, '#f3c48f', 15)) +
-      clip(disc, drawHeroine(name, 230, 240, 112, 196, 1.1)) +
+      clip(disc, drawHeroine(name, 230, 240, 115, 172, 1.06)) +
       line(oval(115, 124, 90), '#ffffff', 3, 0.8) +
       puff(rect(98, 2, 34, 22, 7), '#ffcf5c', { k: 0.6 }) +
       fill(heart(115, 13, 5), '#f0608f')

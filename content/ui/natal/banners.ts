@@ -43,11 +43,11 @@ const banner = (draw: () => string) =>
 export function makeBanners() {
   const pictures: Record<string, ReturnType<typeof picture>> = {};
   for (const [id, { name, colour }] of Object.entries(FAIRIES)) {
-    pictures[`fairy-natal-${id}`] = banner(() => drawFairyAt(id, WIDTH, HEIGHT, 92, 146, 0.76));
+    pictures[`fairy-natal-${id}`] = banner(() => drawFairyAt(id, WIDTH, HEIGHT, 92, 132, 0.92));
     pictures[`fairy-title-${id}`] = titleArt(name, COLOURS[colour].paint, { size: 36, lean: 3 });
   }
   for (const [id, { name, paint }] of Object.entries(HEROINES)) {
-    pictures[`role-natal-${id}`] = banner(() => drawHeroine(id, WIDTH, HEIGHT, 92, 140, 0.84));
+    pictures[`role-natal-${id}`] = banner(() => drawHeroine(id, WIDTH, HEIGHT, 92, 140, 1));
     pictures[`role-title-${id}`] = titleArt(name, paint, { size: 36, lean: 3 });
   }
   return pictures;

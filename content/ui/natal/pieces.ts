@@ -1,5 +1,4 @@
 /** Portraits of those who are found piece by piece. */
-import { Resvg } from '@resvg/resvg-js';
 import { clip, line, moved, picture, rect, type Picture } from '../../art/kit/svg.ts';
 import { drawFairyAt } from '../main/fairies.ts';
 import { drawHeroine } from '../main/heroines.ts';
@@ -8,9 +7,9 @@ const SIZE = 170;
 const WIDTH = SIZE * 2;
 
 const heroine = (name: string) => (height: number) =>
-  drawHeroine(name, WIDTH, height, WIDTH / 2 - 5, height / 2 + 62, 1.9);
+  drawHeroine(name, WIDTH, height, WIDTH / 2, height / 2 + 58, 1.7);
 const fairy = (name: string) => (height: number) =>
-  drawFairyAt(name, WIDTH, height, WIDTH / 2 - 5, height / 2 + 74, 1.6);
+  drawFairyAt(name, WIDTH, height, WIDTH / 2, height / 2 + 72, 1.5);
 
 /** By the names of their pieces, which lie in rows of two. */
 const PORTRAITS: Record<string, { rows: number; draw: (height: number) => string }> = {
@@ -31,20 +30,13 @@ export function makePieces() {
   const pieces: Record<string, Picture> = {};
   for (const [name, { rows, draw }] of Object.entries(PORTRAITS)) {
     const height = SIZE * rows;
-    // Drawn whole and then cut, for shapes that lie outside of a picture cannot be lit.
-    const whole = new Resvg(picture(WIDTH, height, () => draw(height)).svg, {
-      font: { loadSystemFonts: false },
-    })
-      .render()
-      .asPng();
-    const image = `<image width="${WIDTH}" height="${height}" href="data:image/png;base64,${whole.toString('base64')}"/>`;
     const edge = rect(3, 3, SIZE - 6, SIZE - 6, 18);
     for (let i = 0; i < rows * 2; i++) {
-      const part = moved(-(i % 2) * SIZE, -Math.floor(i / 2) * SIZE, image);
+      const [x, y] = [-(i % 2) * SIZE, -Math.floor(i / 2) * SIZE];
       pieces[`${name}-${i + 1}`] = picture(
         SIZE,
         SIZE,
-        () => clip(edge, part) + line(edge, '#ffffff', 5),
+        () => clip(edge, moved(x, y, draw(height))) + line(edge, '#ffffff', 5),
       );
     }
   }

@@ -1,7 +1,6 @@
 /** The suit book, its fitting room, and the titles of both suit screens. */
 import { deep, type Color } from '../../art/kit/color.ts';
 import { bloom, leaf } from '../../art/kit/icons/flowers.ts';
-import { makeIcons } from '../../art/kit/icons/index.ts';
 import {
   blur,
   clip,
@@ -19,9 +18,8 @@ import {
   radial,
   range,
   rect,
-  turned,
 } from '../../art/kit/svg.ts';
-import { inlay } from '../base/inlay.ts';
+import { drawPhoto } from '../main/heroines.ts';
 import { titleArt } from '../base/titleArt.ts';
 import { written } from '../base/written.ts';
 import { lifted } from '../base/lifted.ts';
@@ -30,13 +28,12 @@ import { lantern, lanternLight, lanternNight } from './lanterns.ts';
 
 const W = 768;
 const H = 1252;
-const icons = makeIcons();
 
 interface SuitClass {
   title: string;
   paint: [Color, Color];
-  /** In front, and peeping out on both sides. */
-  clothes: [string, string, string];
+  /** Who wears one of them. */
+  girl: string;
   scatter: (x: number, y: number, r: number) => string;
 }
 
@@ -48,30 +45,30 @@ const CLASSES: SuitClass[] = [
   {
     title: '日常小事',
     paint: ['#ffe7b8', '#ffb58c'],
-    clothes: ['icon-top', 'icon-skirt', 'icon-bag'],
+    girl: 'school',
     scatter: oval,
   },
   {
     title: '童话里',
     paint: ['#ffd6e6', '#f58fb8'],
-    clothes: ['icon-gown-rose', 'icon-crown', 'icon-wand'],
+    girl: 'petal',
     scatter: flower,
   },
   {
     title: '节日到了',
     paint: ['#c3c6ff', '#7f7ad8'],
-    clothes: ['icon-gown', 'icon-moon', 'icon-candy'],
+    girl: 'moon',
     scatter: glint,
   },
   {
     title: '聚光灯下',
     paint: ['#c9f3ee', '#5fc0cf'],
-    clothes: ['icon-gown-mint', 'icon-mic', 'icon-music'],
+    girl: 'sea',
     scatter: glint,
   },
 ];
 
-const classCard = ({ title, paint, clothes: [front, left, right], scatter }: SuitClass) =>
+const classCard = ({ title, paint, girl, scatter }: SuitClass) =>
   picture(266, 392, () => {
     const luck = dice(title.charCodeAt(0));
     const card = rect(8, 6, 250, 372, 32);
@@ -89,15 +86,13 @@ const classCard = ({ title, paint, clothes: [front, left, right], scatter }: Sui
               [1, '#ffffff', 0],
             ]),
           ) +
+          drawPhoto(girl, 133, 170, 380) +
           fill(
             curve('-20,262 60,246 133,256 206,246 290,262 290,420 -20,420'),
             linear(['#fffdf9', '#fff0f2']),
           ),
       ) +
       line(rect(10.6, 8.6, 244.8, 366.8, 30), '#ffffff', 2.8, 0.9) +
-      turned(-14, 62, 74, inlay(icons[left], 14, 24, 0.78)) +
-      turned(12, 206, 74, inlay(icons[right], 154, 24, 0.78)) +
-      inlay(icons[front], 38, 52, 1.48) +
       written(title, 133, 296, 38, '#ffffff', [9, edge]) +
       pearl(30, 28, 5) +
       pearl(236, 28, 5)

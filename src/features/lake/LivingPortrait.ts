@@ -1,15 +1,24 @@
+import { db } from '../../core/db.ts';
 import { MathUtils } from '../../engine/nodes.ts';
 import { SceneView } from '../../engine/SceneView.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { Daylight } from '../../render/Daylight.ts';
+import { GALA } from './gala.ts';
 
 /** Pixels. Her head looks a little out of a frame of 150 × 222, and so may her hands. */
 const SIZE = { width: 226, height: 272 };
 /** Metres above the ground that one sees at the lower edge, and from there to the upper one. */
-const FROM = 0.78;
+const FROM = 0.86;
 const METRES = 0.81;
 /** Degrees from there to there. */
 const FIELD = 14;
+
+/** As her card has her: in her suit. */
+function galaOf(roleId: number) {
+  const suitId = db.get_role_db(roleId)?.suitId ?? 0;
+  const partIds = db.get_suit_db(suitId)?.partIds ?? [];
+  return partIds.filter((partId) => GALA.includes(db.get_part_db(partId)?.type ?? 0));
+}
 
 /** A girl in a picture, who stands there and breathes. One sees her as soon as she is dressed. */
 export class LivingPortrait extends SceneView {
@@ -17,7 +26,7 @@ export class LivingPortrait extends SceneView {
 
   constructor(roleId: number) {
     super(undefined, SIZE);
-    this.girl = new RoleAvatar(roleId);
+    this.girl = new RoleAvatar(roleId, undefined, galaOf(roleId));
     this.scene.add(this.girl);
     this.prepare = () => Daylight.shine(this);
     const half = METRES / 2;

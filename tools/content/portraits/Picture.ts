@@ -40,6 +40,8 @@ export class Picture {
     const right = Math.min(width - 1, Math.ceil(Math.max(a.x, b.x, c.x)));
     const top = Math.max(0, Math.floor(Math.min(a.y, b.y, c.y)));
     const bottom = Math.min(height - 1, Math.ceil(Math.max(a.y, b.y, c.y)));
+    // One list for all points, for there are millions of them.
+    const values = [...a.values];
     for (let y = top; y <= bottom; y++) {
       for (let x = left; x <= right; x++) {
         const u = ((b.x - x) * (c.y - y) - (c.x - x) * (b.y - y)) / area;
@@ -49,9 +51,10 @@ export class Picture {
         const i = y * width + x;
         const depth = u * a.near + v * b.near + w * c.near;
         if (depth <= near[i]) continue;
-        const found = shade(
-          a.values.map((value, k) => u * value + v * b.values[k] + w * c.values[k]),
-        );
+        for (let k = 0; k < values.length; k++) {
+          values[k] = u * a.values[k] + v * b.values[k] + w * c.values[k];
+        }
+        const found = shade(values);
         if (found === 'hides') near[i] = depth;
         else if (found) this.put(i, depth, ...found);
       }

@@ -69,3 +69,17 @@ export const flatCamera = (scale: number, [left, top]: V2): Camera => ({
   turn: (n) => n,
   place: ([x, y, z]) => ({ x: (x - left) * scale, y: (top - y) * scale, near: z + 10 }),
 });
+
+/** Metres from which people are looked at. */
+const AWAY = 4;
+
+/** Looks somebody in the face: `at` is seen at `place`, and `scale` pixels are a metre there. */
+export const bustCamera = (at: V3, [left, top]: V2, scale: number): Camera => ({
+  pixel: 1 / scale,
+  turn: (n) => n,
+  place(point) {
+    const [x, y, z] = sub(point, at);
+    const near = AWAY / (AWAY - z);
+    return { x: left + x * scale * near, y: top - y * scale * near, near };
+  },
+});

@@ -9,23 +9,35 @@ import { ink, paint } from './toon.ts';
 /** Of the line around things, in pixels. */
 const LINE = 2.2;
 
+const PLAIN = [1, 1, 1, 1];
+
 /** A piece, and its points as they are now. */
 export interface Posed {
   piece: Piece;
   verts: Vert[];
 }
 
-/** Draws pieces as the game paints them. `tint` dyes what is white; `hidden` ones only hide others. */
+interface Manner {
+  /** Dyes what is white. */
+  tint?: V3;
+  /** These only hide others. */
+  hidden?: boolean;
+  /** Of the line around things, in pixels. */
+  line?: number;
+}
+
+/** Draws pieces as the game paints them. */
 export async function draw(
   picture: Picture,
   camera: Camera,
   pieces: Posed[],
-  { tint = WHITE, hidden = false } = {},
+  { tint = WHITE, hidden = false, line = LINE }: Manner = {},
 ) {
   // What one can see through comes last.
   for (const isClear of [false, true]) {
     for (const posed of pieces) {
-      if (!!posed.piece.blended === isClear) await drawPiece(picture, camera, posed, tint, hidden);
+      if (!!posed.piece.blended === isClear)
+        await drawPiece(picture, camera, posed, { tint, hidden, line });
     }
   }
 }
@@ -34,15 +46,14 @@ async function drawPiece(
   picture: Picture,
   camera: Camera,
   { piece, verts }: Posed,
-  tint: V3,
-  hidden: boolean,
+  { tint, hidden, line: width }: Required<Manner>,
 ) {
   const { surface, mesh, blended, cutout, doubleSided, outline = 1 } = piece;
   const texture = piece.texture && (await readTexture(piece.texture));
   const colorAt = (values: number[]): [color: V3, alpha: number] => {
-    const [r, g, b, u, v] = values.slice(4);
-    const texel = texture ? texture(u, v) : [1, 1, 1, 1];
-    return [[r, g, b].map((x, i) => x * texel[i] * tint[i]) as V3, texel[3]];
+    const [, , , , r, g, b, u, v] = values;
+    const texel = texture ? texture(u, v) : PLAIN;
+    return [[r * texel[0] * tint[0], g * texel[1] * tint[1], b * texel[2] * tint[2]], texel[3]];
   };
   const surfaceShade: Shade = (values) => {
     const [color, alpha] = colorAt(values);
@@ -64,7 +75,7 @@ async function drawPiece(
     return { ...camera.place(p), values };
   });
   const hull = verts.map(({ p, n, line }, i) => {
-    const grown = add(p, mul(n, line * outline * LINE * camera.pixel));
+    const grown = add(p, mul(n, line * outline * width * camera.pixel));
     return { ...camera.place(grown), values: corners[i].values };
   });
   for (let i = 0; i < mesh.tris.length; i += 3) {
@@ -88,6 +99,6 @@ async function readTexture(image: Uint8Array) {
   const pick = (at: number, size: number) => Math.floor((at - Math.floor(at)) * size);
   return (u: number, v: number) => {
     const i = (pick(v, info.height) * info.width + pick(u, info.width)) * 4;
-    return [0, 1, 2, 3].map((k) => data[i + k] / 255);
+    return [data[i] / 255, data[i + 1] / 255, data[i + 2] / 255, data[i + 3] / 255];
   };
 }

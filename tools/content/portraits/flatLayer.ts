@@ -3,14 +3,14 @@ import sharp from 'sharp';
 import { globSync } from 'tinyglobby';
 import { even, REST } from '../../../content/clips/heroine/gestures.ts';
 import type { Part } from '../../../content/models/doll/base/glb.ts';
-import { Mesh } from '../../../content/models/doll/base/mesh.ts';
-import { add, mul, sub } from '../../../content/models/doll/base/math.ts';
 import { theHeroine, type Recipes } from '../../../content/models/doll/recipe.ts';
 import { flatCamera } from './cameras.ts';
 import { draw, type Posed } from './draw.ts';
+import { express } from './express.ts';
 import type { Layer } from './layers.ts';
 import { Picture } from './Picture.ts';
 import { standing } from './standing.ts';
+import { uncover } from './uncover.ts';
 
 /** Pixels to the metre. */
 const SCALE = 400;
@@ -62,22 +62,8 @@ const makeParts = (names: string[]): Promise<Chosen[]> =>
 
 const pose = (chosen: Chosen[], mood = 'normal'): Posed[] =>
   chosen.flatMap(({ part, only }) => {
-    express(part, mood);
+    express(part, weightsOf(part, mood));
     return standing(part, EVEN).filter(({ piece }) => !only || piece.name === only);
-  });
-
-/** Without the skin that lies below clothes, or it would come out of them. */
-const uncover = (posed: Posed[], covered: string[]): Posed[] =>
-  posed.map(({ piece, verts }) => {
-    const isCovered = (i: number) =>
-      piece.mesh.regions.some(
-        ({ name, start, count }) =>
-          i >= start && i < start + count && covered.includes(name.replace(/_[LR]$/, '')),
-      );
-    const mesh = new Mesh();
-    mesh.verts = piece.mesh.verts;
-    mesh.tris = piece.mesh.tris.filter((_, i) => !isCovered(i - (i % 3)));
-    return { piece: { ...piece, mesh }, verts };
   });
 
 async function makePart(id: string): Promise<Part> {
@@ -88,18 +74,9 @@ async function makePart(id: string): Promise<Part> {
   throw new Error(`there is no ${id} for the flat doll`);
 }
 
-/** Gives a face its expression, as its clip has it a moment later. */
-function express({ pieces, motions = [] }: Part, mood: string) {
-  const track = motions.find(({ name }) => name === mood)?.tracks[0];
-  for (const { mesh, morphs = [] } of pieces) {
-    if (!track || !morphs.length) continue;
-    const neutral = mesh.verts.map(({ p }) => p);
-    morphs.forEach(({ mesh: morph }, k) => {
-      const weight = track.values[morphs.length + k] ?? 0;
-      if (!weight) return;
-      mesh.each(
-        (vert, i) => (vert.p = add(vert.p, mul(sub(morph.verts[i].p, neutral[i]), weight))),
-      );
-    });
-  }
+/** Those of an expression, as its clip has them a moment later. */
+function weightsOf({ pieces, motions = [] }: Part, mood: string) {
+  const values = motions.find(({ name }) => name === mood)?.tracks[0].values ?? [];
+  const names = pieces.flatMap(({ morphs = [] }) => morphs.map(({ name }) => name));
+  return Object.fromEntries(names.map((name, k) => [name, values[names.length + k]]));
 }

@@ -4,6 +4,9 @@ import { rgb } from '../../../content/models/doll/base/mesh.ts';
 
 /** From the upper left, over the player's shoulder. */
 const LIGHT = unit([-0.42, 0.62, 0.66]);
+/** What faces this way gleams. */
+const GLEAM = unit([LIGHT[0], LIGHT[1], LIGHT[2] + 1]);
+const WHITE: V3 = [1, 1, 1];
 
 interface Look {
   /** Multiplies what lies in the shade. */
@@ -36,10 +39,10 @@ export function paint(surface: Piece['surface'], base: V3, open: number, n: V3):
   const { shade, edge, rim, gleam } = LOOKS[surface];
   const light = dot(n, LIGHT);
   const lit = smooth(edge - 0.05, edge + 0.05, light * 0.5 + 0.5 - (1 - open) * 0.6);
-  const shaded = base.map((x, i) => x * shade[i]) as V3;
-  const shining = smooth(0.9, 0.98, dot(n, unit([LIGHT[0], LIGHT[1], LIGHT[2] + 1]))) * gleam * lit;
+  const shaded: V3 = [base[0] * shade[0], base[1] * shade[1], base[2] * shade[2]];
+  const shining = smooth(0.9, 0.98, dot(n, GLEAM)) * gleam * lit;
   const edgeLight = smooth(0.62, 0.86, 1 - Math.abs(n[2])) * smooth(-0.2, 0.5, n[1]) * rim;
-  return mix(mix(shaded, base, lit), [1, 1, 1], clamp(shining + edgeLight));
+  return mix(mix(shaded, base, lit), WHITE, clamp(shining + edgeLight));
 }
 
 /** The line around it is drawn in its own colour. */

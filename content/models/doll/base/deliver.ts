@@ -14,7 +14,7 @@ import { slim } from './slim.ts';
 
 /** Triangles a part may have, by its name or the first word of it. */
 const BUDGET: Record<string, number> = {
-  face: 1050,
+  face: 1250,
   dress: 4150,
   top: 3200,
   skirt: 2000,

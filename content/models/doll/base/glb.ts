@@ -22,7 +22,7 @@ export interface Piece {
   cutout?: boolean;
   /** Thickness of the drawn outline, 0 = none. */
   outline?: number;
-  morphs?: { name: string; mesh: Mesh }[];
+  morphs?: { name: string; mesh: Mesh; weight?: number }[];
   extras?: Record<string, unknown>;
   /** The bone or node that it hangs below, if the game looks for it there. */
   under?: string;
@@ -88,6 +88,16 @@ function grid(mesh: Mesh, size: number): { middle: V3; step: number } {
   return { middle: sides.map(([low, high]) => (low + high) / 2) as V3, step: longest / 2047 };
 }
 
+/** Whoever is written smaller also has smaller bumpers, or they would push her skirt up. */
+const sized = (notes: Record<string, unknown>, size: number): Record<string, unknown> =>
+  Object.fromEntries(
+    Object.entries(notes).map(([name, value]) => {
+      if (name === 'radius') return [name, Number(((value as number) * size).toFixed(4))];
+      if (name === 'spring') return [name, sized(value as Record<string, unknown>, size)];
+      return [name, value];
+    }),
+  );
+
 const linear = (c: number) => (c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4);
 
 export function document(part: Part): Document {
@@ -117,7 +127,7 @@ export function document(part: Part): Document {
     const parent = b.parent ? part.skeleton.at(b.parent) : ([0, 0, 0] as V3);
     const step = sub(b.at, parent).map((x) => Number((x * size).toFixed(5))) as V3;
     const node = doc.createNode(b.name).setTranslation(step);
-    if (b.extras) node.setExtras(b.extras);
+    if (b.extras) node.setExtras(sized(b.extras, size));
     (b.parent ? nodes.get(b.parent)! : scene).addChild(node);
     nodes.set(b.name, node);
   }
@@ -233,7 +243,7 @@ export function document(part: Part): Document {
     const gmesh = doc.createMesh(piece.name).addPrimitive(prim);
     if (piece.morphs)
       gmesh
-        .setWeights(piece.morphs.map(() => 0))
+        .setWeights(piece.morphs.map(({ weight = 0 }) => weight))
         .setExtras({ targetNames: piece.morphs.map((m) => m.name) });
     if (mesh.regions.length) gmesh.setExtras({ ...gmesh.getExtras(), regions: mesh.regions });
     const node = doc.createNode(piece.name).setMesh(gmesh);

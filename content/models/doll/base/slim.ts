@@ -13,7 +13,8 @@ function code(bone: string, k: number): number {
   return ((h >>> 8) & 0xffff) / 0xffff;
 }
 
-export function slim(mesh: Mesh, triangles: number): Mesh {
+/** With less `surface`, the outline counts more than light and colours on it. */
+export function slim(mesh: Mesh, triangles: number, surface = 1): Mesh {
   if (mesh.triangles <= triangles) return mesh;
   // Regions are slimmed one by one and keep their borders, so that they can be left out cleanly.
   if (mesh.regions.length > 1) {
@@ -23,15 +24,17 @@ export function slim(mesh: Mesh, triangles: number): Mesh {
       one.verts = mesh.verts;
       one.tris = mesh.tris.slice(r.start, r.start + r.count);
       out.add(
-        reduce(one, Math.round((one.triangles * triangles) / mesh.triangles), true).region(r.name),
+        reduce(one, Math.round((one.triangles * triangles) / mesh.triangles), true, surface).region(
+          r.name,
+        ),
       );
     }
     return out;
   }
-  return reduce(mesh, triangles, false);
+  return reduce(mesh, triangles, false, surface);
 }
 
-function reduce(mesh: Mesh, triangles: number, keepBorder: boolean): Mesh {
+function reduce(mesh: Mesh, triangles: number, keepBorder: boolean, surface: number): Mesh {
   const n = mesh.verts.length;
   const position = new Float32Array(n * 3);
   const stride = 12;
@@ -41,7 +44,9 @@ function reduce(mesh: Mesh, triangles: number, keepBorder: boolean): Mesh {
     const bones = [0, 1, 2].map((k) => v.bones.reduce((s, [b, w]) => s + w * code(b, k), 0));
     attributes.set([...v.n, ...v.color, v.light, ...v.uv, ...bones], i * stride);
   });
-  const weights = [0.35, 0.35, 0.35, 0.25, 0.25, 0.25, 0.3, 0.05, 0.25, 0.2, 0.2, 0.2];
+  const weights = [0.35, 0.35, 0.35, 0.25, 0.25, 0.25, 0.3, 0.05, 0.25, 0.2, 0.2, 0.2].map(
+    (weight) => weight * surface,
+  );
   const [index] = MeshoptSimplifier.simplifyWithAttributes(
     new Uint32Array(mesh.tris),
     position,

@@ -104,8 +104,9 @@ export function dab(
   lift: number,
   color: V3,
   alpha: (r: number) => number,
+  [cols, rows]: V2 = [12, 3],
 ): Mesh {
-  return flat(12, 3, lift, (u, r) => {
+  return flat(cols, rows, lift, (u, r) => {
     const a = u * 2 * Math.PI;
     return {
       x: x + Math.cos(a) * r * size[0],

@@ -99,7 +99,7 @@ export function drawEye(style: FaceStyle, get: Get, s: number): Mesh {
     // Sparkle, the same way round in both eyes.
     flat(4, 4, 1.25, (u, v) => ({
       ...spot(gx * 0.85 + (u - 0.5) * w * 1.02 * s, gy * 0.9 + (0.5 - v) * h * 1.02),
-      uv: [0.5 + u * 0.48, v * 0.94],
+      uv: [0.5 + u * 0.48, v * 0.91],
     })),
   );
 
@@ -111,7 +111,7 @@ export function drawEye(style: FaceStyle, get: Get, s: number): Mesh {
       return { ...p, color: complexion(style, p.x, p.y) };
     });
   m.add(
-    cover(lid.lower, (x) => -e.down - 6 + 0.004 * x * x),
+    cover(lid.lower, (x) => -e.down - 12 + 0.006 * x * x),
     cover(lid.upper, (x) => e.up + 10 - 0.006 * x * x),
   );
   return m.add(lowerLashes(), fold(), upperLashes(), ...spikes());

@@ -14,7 +14,7 @@ const SIGNS: Record<Sparkle, string> = {
   moon: 'M8 -21 A21 21 0 1 0 20 10 A17 17 0 1 1 8 -21z',
   wing: 'M-21 10 Q-18 -14 20 -18 Q14 -8 6 -6 Q12 -2 0 4 Q4 10 -10 11 Q-16 12 -21 10z',
   clover:
-    'M0 0 Q-20 -4 -14 -16 Q-6 -22 0 0 Q6 -22 14 -16 Q20 -4 0 0 Q20 4 14 16 Q6 22 0 0 Q-6 22 -14 16 Q-20 4 0 0z',
+    'M0 0 C-20 -7 -13 -27 0 -16 C13 -27 20 -7 0 0 C16 -14 30 2 14 8 C17 25 -4 21 0 0 C4 21 -17 25 -14 8 C-30 2 -16 -14 0 0z',
   note: 'M-4 14 A8 6 0 1 1 -8 6 L-8 -20 L16 -14 L16 8 A8 6 0 1 1 12 0 L12 -6 L-4 -10z',
   bell: 'M0 -22 Q14 -18 13 2 L19 11 L-19 11 L-13 2 Q-14 -18 0 -22z M-5 14 A6 6 0 0 0 5 14z',
   snow: 'M0 -22 L4 -7 L19 -11 L8 0 L19 11 L4 7 L0 22 L-4 7 L-19 11 L-8 0 L-19 -11 L-4 -7z',
@@ -39,9 +39,9 @@ export function eyePicture(style: FaceStyle, pixels = 384): Uint8Array {
       <linearGradient id="body" x1="0" y1="0" x2="0" y2="1">
         ${stops([
           [0, c.dark],
-          [0.3, c.dark],
-          [0.52, c.mid],
-          [0.82, c.light],
+          [0.2, c.dark],
+          [0.46, c.mid],
+          [0.76, c.light],
           [1, c.light],
         ])}
       </linearGradient>
@@ -52,9 +52,16 @@ export function eyePicture(style: FaceStyle, pixels = 384): Uint8Array {
           [1, c.glow, 0],
         ])}
       </radialGradient>
+      <linearGradient id="rim" x1="0" y1="0" x2="0" y2="1">
+        ${stops([
+          [0, c.dark],
+          [0.5, c.dark],
+          [1, c.mid],
+        ])}
+      </linearGradient>
       <radialGradient id="pupil">${stops([
-        [0, '#160c28'],
-        [0.62, '#160c28'],
+        [0, c.dark],
+        [0.6, c.dark],
         [1, c.dark, 0],
       ])}</radialGradient>
       <radialGradient id="spark" cx="0.45" cy="0.4" r="0.6">
@@ -74,9 +81,8 @@ export function eyePicture(style: FaceStyle, pixels = 384): Uint8Array {
       <path d="M70 330 A196 200 0 0 0 442 330 A206 176 0 0 1 70 330z" fill="${c.glow}" opacity="0.55"/>
       <path transform="translate(256 398) scale(1.7)" d="${sign}" fill="#ffffff" opacity="0.75"/>
     </g>
-    <ellipse cx="256" cy="256" rx="230" ry="240" fill="none" stroke="${c.dark}" stroke-width="26" opacity="0.9"/>
-    <ellipse cx="256" cy="256" rx="241" ry="250" fill="none" stroke="#24142f" stroke-width="9"/>
-    <g transform="translate(512 0) scale(0.96 0.94)">
+    <ellipse cx="256" cy="256" rx="236" ry="246" fill="none" stroke="url(#rim)" stroke-width="20"/>
+    <g transform="translate(512 0) scale(0.96 0.91)">
       <ellipse cx="172" cy="160" rx="72" ry="88" transform="rotate(24 172 160)" fill="url(#spark)"/>
       <ellipse cx="356" cy="356" rx="34" ry="40" fill="#ffffff" opacity="0.92"/>
       <circle cx="300" cy="418" r="14" fill="#ffffff" opacity="0.8"/>

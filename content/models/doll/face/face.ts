@@ -63,7 +63,7 @@ function headSkin(style: FaceStyle): Mesh {
   });
   patch.each((v) => (v.n = mix(headNormal(v.p), v.n, clamp(nose(v.p[0], v.p[1]) / 0.005) * 0.45)));
   const ear = (s: number) => {
-    const e = blob([0, 0, 0], [0.0075, 0.021, 0.0135], 10, 8, skin).bend((p) => {
+    const e = blob([0, 0, 0], [0.009, 0.024, 0.0155], 10, 8, skin).bend((p) => {
       const dent =
         p[0] > 0 ? 0.004 * Math.exp(-((p[1] / 0.012) ** 2) - ((p[2] - 0.002) / 0.007) ** 2) : 0;
       return [
@@ -78,7 +78,7 @@ function headSkin(style: FaceStyle): Mesh {
         p[0] > 0.001 && Math.hypot(p[1] / 0.013, (p[2] - 0.001) / 0.008) < 1
           ? mix(skin, rgb('#ff9a88'), 0.35)
           : skin;
-      v.p = [p[0] + 0.104, p[1] - 0.038, p[2] - 0.006];
+      v.p = [p[0] + 0.109, p[1] - 0.038, p[2] - 0.006];
     });
     return s > 0 ? e : e.mirrored();
   };
@@ -136,11 +136,16 @@ function blink(t: number): [number, number, number, number][] {
   ];
 }
 
-function expressionMotions(): Motion[] {
-  return Object.entries(EXPRESSIONS).map(([name, { mood, blinks }]) => {
+function expressionMotions({ temper = {} }: FaceStyle): Motion[] {
+  return Object.entries(EXPRESSIONS).map(([name, expression]) => {
+    const { blinks } = expression;
+    const mood = name === 'normal' ? temper : expression.mood;
+    // Eyes that laugh are shut already.
+    const left = 1 - (mood.smileL ?? 0);
+    const right = 1 - (mood.smileR ?? 0);
     const eyes = blinks ? GLANCES : [[1, 0, 0, 0]];
     const weights = [[0, 0, 0, 0], ...eyes].flatMap(([, aside, up, shut]) => {
-      const now: Mood = { closeL: shut, closeR: shut, lookX: aside, lookY: up };
+      const now: Mood = { closeL: shut * left, closeR: shut * right, lookX: aside, lookY: up };
       return MOODS.map((m) => Math.min(1, (mood[m] ?? 0) + (now[m] ?? 0)));
     });
     const times = [0, ...eyes.map(([t]) => t)];
@@ -227,7 +232,7 @@ export function makeFace(skeleton: Skeleton, style: FaceStyle, pixels?: number):
     skeleton,
     // The body is tinted like the face that it wears.
     extras: { slot: 'face', skin: style.skin },
-    motions: [...expressionMotions(), ...entranceMotions(style)],
+    motions: [...expressionMotions(style), ...entranceMotions(style)],
     pieces: [
       { name: 'head', mesh: toHead(headSkin(style)), surface: 'face' },
       {
@@ -237,7 +242,11 @@ export function makeFace(skeleton: Skeleton, style: FaceStyle, pixels?: number):
         blended: true,
         outline: 0,
         texture: eyePicture(style, pixels),
-        morphs: MOODS.map((name) => ({ name, mesh: toHead(drawFeatures(style, { [name]: 1 })) })),
+        morphs: MOODS.map((name) => ({
+          name,
+          mesh: toHead(drawFeatures(style, { [name]: 1 })),
+          weight: style.temper?.[name],
+        })),
       },
     ],
   };

@@ -1,18 +1,34 @@
 // The whole drawing of a face in one mood.
 
-import { clamp, lerp, mix, smooth } from '../base/math.ts';
+import { type V2, clamp, lerp, mix, smooth } from '../base/math.ts';
 import { Mesh, WHITE, rgb } from '../base/mesh.ts';
 import { type Get, MM, type Mood, dab, stroke } from './canvas.ts';
 import { drawEye } from './eye.ts';
 import { drawMouth } from './mouth.ts';
 import { type FaceStyle, reshape } from './style.ts';
 
+/** Pieces of what is small and of one colour. */
+const SPOT: V2 = [10, 1];
+/** From the middle of the face and from the cheek, in millimetres. */
+const FRECKLES = [
+  [48, 4],
+  [56, 7],
+  [61, 2],
+  [53, -2],
+  [69, 5],
+];
+
 export function drawFeatures(style: FaceStyle, mood: Mood): Mesh {
   const get: Get = (k) => mood[k] ?? 0;
   const m = new Mesh();
-  for (const s of [1, -1]) m.add(drawCheek(style, get, s));
   for (const s of [1, -1]) m.add(drawEye(style, get, s));
+  // Lids are skin, and would cover cheeks and freckles.
+  for (const s of [1, -1]) m.add(drawCheek(style, get, s));
   for (const s of [1, -1]) m.add(drawBrow(style, get, s));
+  for (const [at, size, color] of style.paint ?? [])
+    m.add(
+      dab(at[0] * MM, at[1] * MM, [size[0] * MM, size[1] * MM], 1.75, rgb(color), () => 0.85, SPOT),
+    );
   m.add(drawNose(style), drawMouth(style, get));
   return m.each((v) => (v.p = reshape(style, v.p)));
 }
@@ -40,44 +56,32 @@ function drawNose(style: FaceStyle): Mesh {
 function drawCheek(style: FaceStyle, get: Get, s: number): Mesh {
   const shy = get('blush');
   const color = rgb(style.blush);
-  const size = 1 + 0.18 * shy;
+  const size = (1 + 0.18 * shy) * (style.cheeks ?? 1);
+  // Right below the eye, however large that is.
+  const y = (style.eye.y - style.eye.down - 9) * MM;
   const m = new Mesh().add(
-    dab(
-      0.0615 * s,
-      -0.0785,
-      [0.0235 * size, 0.0138 * size],
-      0.3,
-      color,
-      (r) => 0.55 * (1 - r * r) ** 2,
-    ),
-    dab(0.0685 * s, -0.0715, [0.0042, 0.0026], 0.45, WHITE, (r) => 0.6 * (1 - r)),
+    dab(0.064 * s, y, [0.0245 * size, 0.0155 * size], 1.55, color, (r) => 0.6 * (1 - r * r) ** 2),
+    dab(0.0715 * s, y + 0.0045, [0.0038, 0.0024], 1.6, WHITE, (r) => 0.6 * (1 - r)),
   );
   // Little strokes that appear when she is shy.
   for (let i = 0; i < 3; i++) {
-    const x = (0.055 + i * 0.008) * s;
+    const x = (0.056 + i * 0.008) * s;
     const width = (t: number) => 0.0016 * shy * (1 - (2 * t - 1) ** 2 * 0.7);
     m.add(
       stroke(
-        { n: 3, lift: 0.6, color: mix(color, rgb('#e0506a'), 0.5), alpha: 0.75, width },
-        (t) => [x + (t - 0.5) * 0.004 * shy, -0.079 + (t - 0.5) * 0.0095 * shy],
+        { n: 3, lift: 1.65, color: mix(color, rgb('#e0506a'), 0.5), alpha: 0.75, width },
+        (t) => [x + (t - 0.5) * 0.004 * shy, y + (t - 0.5) * 0.0095 * shy],
       ),
     );
   }
-  for (const [x, y] of style.freckles
-    ? [
-        [48, -71],
-        [55, -67],
-        [60, -73],
-        [52, -78],
-        [67, -70],
-      ]
-    : []) {
-    m.add(dab(x * MM * s, y * MM, [0.0011, 0.0011], 0.5, rgb(style.freckles!), () => 0.7));
+  for (const [x, up] of style.freckles ? FRECKLES : []) {
+    const place = [x * MM * s, y + up * MM] as const;
+    m.add(dab(...place, [0.0015, 0.0015], 1.65, rgb(style.freckles!), () => 0.7, SPOT));
   }
-  if (s > 0 && style.mark)
-    m.add(
-      dab(style.mark[0] * MM, style.mark[1] * MM, [0.0016, 0.0016], 0.5, rgb('#5a3038'), () => 0.9),
-    );
+  if (s > 0 && style.mark) {
+    const [x, up] = style.mark;
+    m.add(dab(x * MM, up * MM, [0.0016, 0.0016], 1.65, rgb('#5a3038'), () => 0.9, SPOT));
+  }
   return m;
 }
 
@@ -89,7 +93,7 @@ function drawBrow(style: FaceStyle, get: Get, s: number): Mesh {
     const k = t - 0.5;
     const feeling =
       get('browUp') * 4 + get('browSad') * (5 - t * 10) + get('browAngry') * (t * 9 - 7.5);
-    const y = e.y + e.up + 13 + b.arch * (1 - (2 * k) ** 2) + b.tilt * k + feeling;
+    const y = e.y + e.up + 8.5 + b.arch * (1 - (2 * k) ** 2) + b.tilt * k + feeling;
     return [(e.x - 1 + k * b.length) * MM * s, y * MM];
   });
 }

@@ -46,7 +46,15 @@ export function drawMouth(style: FaceStyle, get: Get): Mesh {
 
   const lip = rgb(style.mouth.lip);
   const soft = mix(rgb(style.skin), lip, 0.55);
-  return new Mesh().add(
+  const m = new Mesh();
+  if (style.tooth)
+    m.add(
+      flat(1, 2, 1.2, (u, v) => {
+        const k = (style.tooth! + (u - 0.5) * 4.6 * (1 - v)) / half;
+        return { x: half * k * MM, y: (topLip(k) - v * 4.4) * MM, color: rgb('#fffaf6') };
+      }),
+    );
+  return m.add(
     // Inside, tongue and teeth.
     part(14, 3, 0.8, '#a13a55', at),
     part(10, 2, 1, '#f48a94', (k, v) => at(k * 0.72, lerp(0.58 + 0.42 * k * k, 1, v))),
@@ -62,7 +70,7 @@ export function drawMouth(style: FaceStyle, get: Get): Mesh {
       (r) => 0.75 * (1 - r),
     ),
     stroke(
-      { n: 14, lift: 1.3, color: lip, width: (t) => 0.0017 * (0.45 + 0.55 * hill(t)) + 0.0001 },
+      { n: 14, lift: 1.3, color: lip, width: (t) => 0.0024 * (0.4 + 0.6 * hill(t)) + 0.0001 },
       (t) => at(t * 2 - 1, 0),
     ),
     stroke(

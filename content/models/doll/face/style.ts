@@ -2,6 +2,7 @@
 
 import { type V2, type V3, bump, mix } from '../base/math.ts';
 import { rgb } from '../base/mesh.ts';
+import type { Mood } from './canvas.ts';
 
 /** The skin that the body is painted with; a face tells the body how to be tinted. */
 export const SKIN = rgb('#ffe6d8');
@@ -35,11 +36,19 @@ export interface FaceStyle {
   brow: { color: string; arch: number; tilt: number; width: number; length: number };
   mouth: { width: number; curve: number; lip: string };
   blush: string;
+  /** Size of her cheeks compared with the usual. */
+  cheeks?: number;
   freckles?: string;
   /** A little mark below her left eye (mm). */
   mark?: V2;
   /** A nose that the wind has tickled. */
   nose?: string;
+  /** What is painted on her skin: places and sizes in mm. */
+  paint?: [at: V2, size: V2, color: string][];
+  /** A small tooth that shows, this far from the middle (mm). */
+  tooth?: number;
+  /** What her face does when she thinks of nothing. */
+  temper?: Mood;
   /** How she goes, wakes, shows herself and waits when one girl hands over to the next. */
   entrance?: { clips: string; moods: [string, string, string, string] };
 }
@@ -57,6 +66,7 @@ export function complexion(style: FaceStyle, x: number, y: number): V3 {
 export function reshape(style: FaceStyle, [x, y, z]: V3): V3 {
   const { jaw, cheek, chin } = style.shape;
   const low = Math.min(1, Math.max(0, (-y - 0.045) / 0.08));
-  const wide = 1 + jaw * low * low + cheek * bump(y, -0.075, 0.03);
+  // Round cheeks above a small chin.
+  const wide = 1 + (jaw - 0.07) * low * low + (cheek + 0.015) * bump(y, -0.075, 0.03);
   return [x * wide, y - chin * 0.001 * low * low, z];
 }

@@ -5,8 +5,7 @@ import { rgb, run } from '../base/mesh.ts';
 import { footLine } from '../body/leg.ts';
 import type { Skeleton } from '../body/skeleton.ts';
 import { FAIRY } from '../body/skeleton.ts';
-import { fringe } from '../hair/fringe.ts';
-import { type HairColors, type Pin, Wig } from '../hair/wig.ts';
+import { type HairColors, Wig } from '../hair/wig.ts';
 import { bodice } from '../sewing/bodice.ts';
 import { legPath, roundRows } from '../sewing/legwear.ts';
 import { petal } from '../sewing/petals.ts';
@@ -14,7 +13,8 @@ import { skirt } from '../sewing/skirt.ts';
 import type { Tailor } from '../sewing/tailor.ts';
 import { outward, ring } from '../sewing/tailor.ts';
 import { type Colors, type HatPiece, LEAF } from './hats.ts';
-import type { FaceStyle } from '../face/style.ts';
+import type { Look } from './faces.ts';
+import { type HairPiece, layers, soft } from './hairdos.ts';
 import { beads, fur } from '../sewing/trims.ts';
 
 /** The flower that a fairy was born from decides everything about her. */
@@ -25,61 +25,25 @@ export interface Blossom {
   skirt?: HatPiece;
   /** The one thing that she is never without. */
   habit?: (t: Tailor) => void;
-  /** Her leaves: sleeves, belt and boots. */
+  /** Her leaves: sleeves, belt and the cuffs of her boots. */
   leaf?: [string, string];
+  /** Boots have the colour of her flower's heart, if not this one. */
+  boots?: string;
   hair: HairColors;
-  /** Length of her hair: 1 = to the chin. */
-  long?: number;
+  comb?: HairPiece[];
   eyes: { dark: string; mid: string; light: string };
   /** What her temper does to her face. */
-  face?: Partial<FaceStyle>;
+  face?: Look[];
   wings: string[];
+  /** Size of her wings compared with the usual. */
+  span?: number;
   wingShape?: (colors: string[], pixels: number) => Uint8Array;
 }
 
-/** Short and fluffy. */
-export function makeHair(skeleton: Skeleton, colors: HairColors, long = 1): Wig {
-  const w = new Wig(skeleton, colors);
+export function makeHair(skeleton: Skeleton, { hair, comb = [layers(), soft] }: Blossom): Wig {
+  const w = new Wig(skeleton, hair);
   w.cap();
-  // Two layers whose tips fly outwards; the upper one is shorter and lies between the lower.
-  const layers: [azimuths: number[], end: number, lift: number][] = [
-    [[180, 148, -148, 116, -116, 86, -86], -118, 0],
-    [[164, -164, 132, -132, 100, -100, 70, -70], -88, 7],
-  ];
-  for (const [azimuths, chin, lift] of layers)
-    for (const az of azimuths) {
-      const end = chin * long;
-      const turn = Math.sign(az) * 7;
-      const pins: Pin[] = [
-        [az, 112, 10],
-        [az, 66, 18 + lift],
-        [az, 6, 23 + lift],
-        [az, end * 0.55, 24 + lift],
-        [az + turn * 0.4, end * 0.86, 23 + lift],
-        [az + turn, end, 42 + lift],
-      ];
-      w.lock({
-        pins,
-        width: lift ? 22 : 32,
-        thick: 17,
-        belly: 0.58,
-        blunt: 2.1,
-        rows: 11,
-        cols: 6,
-      });
-    }
-  fringe(
-    w,
-    0,
-    [
-      [-36, -46, -30, 19, -9],
-      [36, 46, -30, 19, 9],
-      [-15, -20, -14, 21, -7],
-      [15, 20, -14, 21, 7],
-      [0, 1, -8, 16, 6],
-    ],
-    { rows: 9 },
-  );
+  for (const piece of comb) piece(w);
   return w;
 }
 
@@ -202,7 +166,11 @@ export function makeDress(t: Tailor, flower: Blossom) {
 }
 
 /** Leaves on her shoulders, leaf boots on her feet. */
-export function makeLeaves(t: Tailor, s: number, leaf = LEAF) {
+export function makeLeaves(
+  t: Tailor,
+  s: number,
+  { leaf = LEAF, petals, boots = petals[0] }: Blossom,
+) {
   const { figure } = t;
   const arm = t.skeleton.armDirection(s);
   for (const a of [-1.2, 0, 1.2]) {
@@ -221,7 +189,7 @@ export function makeLeaves(t: Tailor, s: number, leaf = LEAF) {
       t.skeleton.weigh,
     );
   }
-  const dot = () => ({ color: rgb(leaf[0]) });
+  const dot = () => ({ color: rgb(boots) });
   t.add(
     figure.wrap(new Path(footLine(FAIRY, s)), {
       rows: 9,

@@ -27,6 +27,9 @@ interface Figurine {
   motions?: Motion[];
 }
 
+/** Large heads and wide hats would draw stripes across forehead and chest. */
+const LIGHT = { throwsShadow: false };
+
 export function figurine(o: Figurine): Part {
   const { id, tailor, scale, more = [] } = o;
   const { figure, skeleton } = tailor;
@@ -58,10 +61,16 @@ export function figurine(o: Figurine): Part {
     extras: { size: scale },
     pieces: [
       { name: 'body', mesh: slim(skin, 2000), surface: 'skin' },
-      { ...head, mesh: slim(head.mesh, 750), under },
+      { ...head, mesh: slim(head.mesh, 750), under, extras: LIGHT },
       { ...features, under },
-      o.hair.part('hair', 1900).pieces[0],
-      { name: 'cloth', mesh: slim(tailor.mesh, 4700), surface: 'cloth', doubleSided: true },
+      { ...o.hair.part('hair', 3100).pieces[0], extras: LIGHT },
+      {
+        name: 'cloth',
+        mesh: slim(tailor.mesh, 7200),
+        surface: 'cloth',
+        doubleSided: true,
+        extras: LIGHT,
+      },
       ...more.flatMap((part) => part.pieces),
     ],
     motions: [...motions, ...more.flatMap((part) => part.motions ?? []), ...(o.motions ?? [])],

@@ -173,7 +173,7 @@ export const petals =
       const at = on((a / TAU) * 360, from, 26);
       petal(
         t,
-        { at, along, out, length, width, colors: colors ?? usual, rows: 6, ...shape },
+        { at, along, out, length, width, colors: colors ?? usual, rows: n < 9 ? 9 : 6, ...shape },
         t.head,
       );
     }

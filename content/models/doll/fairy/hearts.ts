@@ -63,7 +63,8 @@ export const threads =
         tube(path, () => 0.0028, 1, 3, { color: () => rgb(color) }),
         t.head,
       );
-      t.add(blob(end, [size, size, size], 6, 3, rgb(bead)), t.head);
+      const [cols, rows] = n < 20 ? [9, 6] : [7, 4];
+      t.add(blob(end, [size, size, size], cols, rows, rgb(bead)), t.head);
     }
   };
 

@@ -11,8 +11,8 @@ export const salon = (table: Record<string, [Style, HairColors]>): Recipes =>
       id,
       ({ skeleton }) => {
         const w = new Wig(skeleton, colors);
-        w.cap();
         style(w);
+        w.cap();
         return w.part(id);
       },
     ]),

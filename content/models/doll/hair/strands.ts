@@ -56,11 +56,14 @@ export function ringlet(
     way?: number;
     chain?: string;
     out?: number;
+    /** How it comes there, if one sees that. */
+    root?: Pin[];
   },
 ) {
   const [az, y, lift] = o.at;
   const n = Math.round(o.turns * 8);
-  const points: V3[] = [pin([az, Math.min(y + 40, 112), Math.min(lift, 14)])];
+  const { root = [[az, Math.min(y + 40, 112), Math.min(lift, 14)]] } = o;
+  const points = root.map(pin);
   for (let i = 0; i <= n; i++) {
     const k = i / n;
     const a = TAU * o.turns * k * (o.way ?? 1);

@@ -30,9 +30,9 @@ export function gather(
   const border = (u: number): V3 => {
     if (!o.half) return onHead(u * TAU, hairline(u * 360 > 180 ? u * 360 - 360 : u * 360) / 1000);
     if (u < 0.55) return onHead((s * u * Math.PI) / 0.55, hairline((u / 0.55) * 180) / 1000);
-    // Back over the crown, along the parting.
+    // Back over the crown, a little beyond the parting, so that no gap shows there.
     const a = lerp(-0.8, Math.PI - 0.62, (u - 0.55) / 0.45);
-    return [0.002 * s, Math.sin(a) * 0.12, -Math.cos(a) * 0.1];
+    return [-0.004 * s, Math.sin(a) * 0.12, -Math.cos(a) * 0.1];
   };
   const m = sheet(
     ridges * 3,
@@ -57,6 +57,7 @@ export function gather(
     { wrap: true, flip: o.half && s < 0 },
   );
   w.mesh.add(w.settle(m, 0.5).skin(() => [['Bip001 Head', 1]]));
+  w.isCombed = true;
 }
 
 /** Tresses gathered in one place: a full tail of several locks that part towards the end. */

@@ -53,7 +53,7 @@ export interface Lock {
   chain?: string;
   rows?: number;
   cols?: number;
-  /** Over the forehead: keeps every triangle, and its end lets the face shine through. */
+  /** Over the forehead: keeps every triangle, and its end is light. */
   fringe?: boolean;
   /** 1 = lit like the rest, less = an under layer. */
   light?: number;
@@ -97,6 +97,7 @@ const across = (u: number) =>
 export class Wig {
   readonly mesh = new Mesh();
   readonly skeleton: Skeleton;
+  isCombed = false;
   private fringe = new Mesh();
   private next = random(7);
   private chains = new Map<string, Chain>();
@@ -169,8 +170,9 @@ export class Wig {
     );
   }
 
-  /** The scalp, from the crown down to the hairline. */
-  cap(lift = (t: number) => lerp(30, 7, t ** 0.75)) {
+  /** The scalp, from the crown down to the hairline. Hair that is combed back lies over it. */
+  cap() {
+    const lift = (t: number) => (this.isCombed ? 4 : lerp(27, 7, smooth(-0.1, 1, t)));
     const { root, main } = this.colors;
     const m = sheet(
       28,
@@ -181,7 +183,7 @@ export class Wig {
         const c = lerp(1, clamp(low / (low > 0 ? CROWN : CHIN), -1, 1), v);
         const y = lerp(CROWN * Math.sin((Math.PI / 2) * c), low, v ** 3);
         const color = mixColor(rgb(root), rgb(main), smooth(0, 0.7, v));
-        return { p: onHead(turn(az), y, lift(v) / 1000), uv: [u * 6, v], color };
+        return { p: onHead(turn(az), y, lift(v) / 1000), uv: [u * 6, v], color, line: 0.3 };
       },
       { wrap: true },
     );
@@ -212,8 +214,8 @@ export class Wig {
       return lerp(o.root ?? 0.62, 1, smooth(0, belly, t)) * end ** (0.85 / Math.sqrt(blunt / 1.8));
     };
     const m = sweep(path, {
-      rows: o.rows ?? 12,
-      cols: o.cols ?? 8,
+      rows: Math.round((o.rows ?? 12) * (o.fringe ? 1 : 1.6)),
+      cols: o.cols ?? 6,
       at: (v) => lerp(v, v ** 1.25, clamp(path.length / 0.5)),
       out: (p) => unit([p[0], Math.max(0, p[1]) * 0.9, p[2]]),
       cut: (t, u): V2 => {
@@ -225,7 +227,7 @@ export class Wig {
         // Wide locks hug the head.
         return [x, y - (x * x) / 0.2];
       },
-      // Beyond 1 the picture repeats; the shader thins out the ends of such locks.
+      // Beyond 1 the picture repeats; the shader lightens the ends of such locks.
       uv: (t, u) => [
         shift + (Math.sin(across(u) * TAU) * w * 1000) / 38,
         o.fringe ? 1 + t : t * 0.98,
@@ -301,8 +303,8 @@ export class Wig {
     this.add(m.each((v) => (v.uv = [0, 0.02])));
   }
 
-  part(id: string, triangles = 4310): Part {
-    const whole = slim(this.mesh, triangles - this.fringe.triangles).add(this.fringe);
+  part(id: string, triangles = 8600): Part {
+    const whole = slim(this.mesh, triangles - this.fringe.triangles, 0.12).add(this.fringe);
     const mesh = grouped(whole, (corners) => (isMane(corners) ? 'mane' : 'hair'));
     const piece = {
       name: 'hair',

@@ -126,7 +126,7 @@ const nightStraight: Style = (w) => {
   fringe(
     w,
     0,
-    bangs.map((az) => [az, az * 1.06, -13 - Math.abs(az) * 0.2, 14, az * 0.03]),
+    bangs.map((az) => [az, az * 1.06, -7 - Math.abs(az) * 0.3, 14, az * 0.03]),
     { blunt: 6, belly: 0.7 },
   );
 };
@@ -163,7 +163,19 @@ const seaCurls: Style = (w) => {
     }),
   );
   for (const s of SIDES)
-    ringlet(w, { at: [s * 70, -30, 22], end: -300, radius: 13, turns: 2.6, width: 12, way: s });
+    ringlet(w, {
+      at: [s * 70, -30, 22],
+      end: -300,
+      radius: 13,
+      turns: 2.6,
+      width: 13,
+      way: s,
+      root: [
+        [s * 56, 114, 8],
+        [s * 62, 92, 19],
+        [s * 68, 40, 21],
+      ],
+    });
   fringe(w, 30, [
     [40, 52, -44, 17, 8],
     [50, 58, -60, 14, 6],
@@ -215,9 +227,9 @@ const ribbonLayers: Style = (w) => {
     w.lock({
       pins: [
         [az * 0.6, 112, 12],
-        [az, y, 26],
-        [az * 1.6, y * 0.85, 31],
-        [Math.sign(az) * 176, 52, 34],
+        [az, y, 28],
+        [az * 1.6, y * 0.85, 36],
+        [Math.sign(az) * 178, 52, 38],
       ],
       width: 17,
       thick: 11,
@@ -225,7 +237,7 @@ const ribbonLayers: Style = (w) => {
       blunt: 4,
       root: 0.9,
     });
-  w.bow([180, 50, 40], 0.062, '#5f7fe0');
+  w.bow([180, 50, 46], 0.07, '#5f7fe0');
   frame(w, -150, { width: 13, chain: true });
   fringe(w, 6, [
     [-40, -48, -38, 16, -7],

@@ -101,7 +101,18 @@ const dancersKnot: Style = (w) => {
   });
   braid(w, new Path(ring), { width: 13, knots: 12, span: [0.3, 0.7] });
   for (const s of SIDES)
-    ringlet(w, { at: [s * 74, 6, 16], end: -120, radius: 7, turns: 2, width: 7, way: s });
+    ringlet(w, {
+      at: [s * 74, 6, 16],
+      end: -120,
+      radius: 7,
+      turns: 2,
+      width: 7,
+      way: s,
+      root: [
+        [s * 62, 84, 4],
+        [s * 70, 42, 17],
+      ],
+    });
   fringe(w, -18, [
     [-40, -54, -52, 14, -9],
     [-28, -42, -30, 14, -9],
@@ -161,7 +172,7 @@ const moonBuns: Style = (w) => {
   fringe(
     w,
     0,
-    bangs.map((az) => [az, az * 1.1, -12 - Math.abs(az) * 0.4, 17, az * 0.08]),
+    bangs.map((az) => [az, az * 1.1, -6 - Math.abs(az) * 0.4, 17, az * 0.08]),
     { blunt: 3.4, belly: 0.62 },
   );
 };

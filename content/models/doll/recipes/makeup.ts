@@ -49,9 +49,9 @@ function sticker([shape, x, y, across, color, turn = 0]: Sticker): Mesh {
     });
   const glint: V2 = [size * 0.2 * MM, size * 0.16 * MM];
   return new Mesh().add(
-    paint(1.28, 1.0, '#ffffff'),
-    paint(1, 1.2, color),
-    dab((x - size * 0.25) * MM, (y + size * 0.28) * MM, glint, 1.4, [1, 1, 1], () => 0.9),
+    paint(1.28, 2.0, '#ffffff'),
+    paint(1, 2.2, color),
+    dab((x - size * 0.25) * MM, (y + size * 0.28) * MM, glint, 2.4, [1, 1, 1], () => 0.9),
   );
 }
 
@@ -62,44 +62,44 @@ const both = (list: Sticker[]): Sticker[] => [
 
 const PICTURES: Record<string, Sticker[]> = {
   makeup_rose_petals: both([
-    ['petal', 78, -58, 4.4, '#ff8fb2', 40],
-    ['petal', 83, -50, 3.4, '#ffb3cb', 70],
-    ['petal', 71, -66, 3.2, '#ffb3cb', 10],
+    ['petal', 82, -63, 4.4, '#ff8fb2', 40],
+    ['petal', 87, -54, 3.4, '#ffb3cb', 70],
+    ['petal', 75, -72, 3.2, '#ffb3cb', 10],
   ]),
   makeup_star_sparkles: [
-    ['star', 66, -77, 5.6, '#ffd66b', 12],
-    ['spark', 77, -68, 5, '#b79cf0'],
-    ['round', 57, -81, 1.5, '#ffd66b'],
+    ['star', 68, -84, 5.6, '#ffd66b', 12],
+    ['spark', 79, -74, 5, '#b79cf0'],
+    ['round', 58, -88, 1.5, '#ffd66b'],
   ],
   makeup_sea_pearls: both(
     [
-      [44, -78],
-      [53, -77],
-      [61, -73],
-      [67, -67],
+      [43, -85],
+      [53, -84],
+      [62, -80],
+      [69, -74],
     ].map(([x, y]): Sticker => ['round', x, y, 2.1, '#d9fff6']),
   ),
   makeup_forest_leaves: both([
-    ['petal', 66, -76, 4.2, '#7fb95e', 62],
-    ['petal', 73, -71, 3.6, '#cfe58e', 40],
+    ['petal', 67, -83, 4.2, '#7fb95e', 62],
+    ['petal', 75, -77, 3.6, '#cfe58e', 40],
   ]),
   makeup_frost_flakes: both([
-    ['flake', 72, -68, 5.4, '#a9d2ff', 10],
-    ['flake', 62, -77, 3.6, '#d4c9ff', 30],
-    ['round', 80, -60, 1.4, '#a9d2ff'],
+    ['flake', 76, -75, 5.4, '#a9d2ff', 10],
+    ['flake', 64, -84, 3.6, '#d4c9ff', 30],
+    ['round', 84, -66, 1.4, '#a9d2ff'],
   ]),
-  makeup_candy_hearts: both([['heart', 63, -77, 5, '#ff6f94']]),
+  makeup_candy_hearts: both([['heart', 64, -84, 5, '#ff6f94']]),
   // A painted flower between the brows, as worn at old courts.
   makeup_moon_flower: [
-    ['flower', 0, 8, 5.2, '#e8505f'],
-    ['round', 0, 8, 1.5, '#ffd66b'],
-    ['petal', 0, 16.5, 2.8, '#e8505f'],
-    ['round', 0, -0.5, 1.2, '#e8505f'],
+    ['flower', 0, -20, 4.4, '#e8505f'],
+    ['round', 0, -20, 1.4, '#ffd66b'],
+    ['petal', 0, -12, 2.4, '#e8505f'],
+    ['round', 0, -28, 1.1, '#e8505f'],
   ],
   makeup_stage_stars: both([
-    ['star', 79, -52, 4, '#ff5f7e', 20],
-    ['star', 73, -63, 3, '#7fe3e6', -10],
-    ['star', 66, -71, 2.2, '#ffd66b', 5],
+    ['star', 86, -58, 4, '#ff5f7e', 20],
+    ['star', 79, -70, 3, '#7fe3e6', -10],
+    ['star', 71, -79, 2.2, '#ffd66b', 5],
   ]),
 };
 

@@ -49,7 +49,7 @@ export class Cloth {
   }
 }
 
-const row = (n: number, draw: (i: number) => string) =>
+export const row = (n: number, draw: (i: number) => string) =>
   Array.from(
     { length: n + 2 },
     (_, i) => `<g transform="translate(${((i - 1) * WIDE) / n} 0)">${draw(i)}</g>`,

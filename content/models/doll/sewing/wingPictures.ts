@@ -50,6 +50,60 @@ const DRAGONFLY: [Shape, Shape] = [
   },
 ];
 
+/** Small and round, like a bee's. */
+const ROUND: [Shape, Shape] = [
+  {
+    outline: 'M8 150 C20 40 230 -6 370 34 C480 74 450 200 300 226 C150 244 30 222 8 150Z',
+    veins: 'M12 150 C120 100 250 76 400 84 M12 150 C130 150 250 160 360 182',
+  },
+  {
+    outline: 'M8 60 C60 8 240 6 300 70 C346 136 262 214 168 196 C84 180 22 122 8 60Z',
+    veins: 'M12 62 C100 70 190 90 270 126',
+  },
+];
+
+/** Two leaves and a rib. */
+const LEAVES: [Shape, Shape] = [
+  {
+    outline: 'M8 150 C90 40 270 2 504 30 C450 150 270 226 8 150Z',
+    veins:
+      'M12 150 C170 118 330 76 490 36 M130 122 L190 58 M230 96 L310 32 M170 114 L250 168 M290 80 L370 126',
+  },
+  {
+    outline: 'M8 60 C130 14 320 60 450 196 C290 240 100 170 8 60Z',
+    veins: 'M12 62 C150 90 300 140 436 192 M130 88 L200 62 M170 102 L190 166 M250 128 L290 200',
+  },
+];
+
+/** Notched like petals. */
+const PETALS: [Shape, Shape] = [
+  {
+    outline:
+      'M8 150 C60 30 280 -14 424 20 C504 46 500 92 440 108 C506 132 486 206 396 224 C250 250 60 222 8 150Z',
+    veins:
+      'M12 150 C150 110 300 92 430 106 M12 150 C130 96 260 60 380 50 M12 150 C140 160 270 180 370 196',
+  },
+  {
+    outline:
+      'M8 60 C80 6 270 16 352 66 C412 108 396 140 344 142 C384 182 330 232 256 214 C130 184 30 130 8 60Z',
+    veins: 'M12 62 C120 80 240 112 334 140',
+  },
+];
+
+/** Broad above, with a tail below. */
+const SWALLOWTAIL: [Shape, Shape] = [
+  {
+    outline: 'M8 150 C80 50 270 0 506 10 C508 76 430 124 410 190 C330 240 130 214 8 150Z',
+    veins:
+      'M12 150 C150 100 320 46 490 22 M12 150 C160 130 320 112 440 110 M12 150 C150 172 290 190 390 196',
+  },
+  {
+    outline:
+      'M8 60 C110 12 270 30 340 86 C390 130 366 160 420 250 C346 232 300 196 232 186 C120 170 40 122 8 60Z',
+    veins: 'M12 62 C130 70 250 100 330 146 M12 62 C130 110 260 170 396 236',
+  },
+];
+
 /** Feathers fan out from the edge of the wing, one over the other. */
 const fan = (count: number, from: V2, along: V2, first: V2, last: V2): Shape => {
   const feathers = Array.from({ length: count }, (_, i) => {
@@ -122,6 +176,11 @@ function wingPicture(
 export const butterfly = (colors: string[], pixels = 384) =>
   wingPicture(BUTTERFLY, colors, pixels, true);
 export const iceWings = (colors: string[], pixels = 384) => wingPicture(ICE, colors, pixels);
+export const roundWings = (colors: string[], pixels = 384) => wingPicture(ROUND, colors, pixels);
+export const leafWings = (colors: string[], pixels = 384) => wingPicture(LEAVES, colors, pixels);
+export const petalWings = (colors: string[], pixels = 384) => wingPicture(PETALS, colors, pixels);
+export const swallowtail = (colors: string[], pixels = 384) =>
+  wingPicture(SWALLOWTAIL, colors, pixels, true);
 export const dragonfly = (colors: string[], pixels = 384) => wingPicture(DRAGONFLY, colors, pixels);
 export const feathers = (colors: string[], edge: string, pixels = 384) =>
   wingPicture(FEATHERS, colors, pixels, false, edge);

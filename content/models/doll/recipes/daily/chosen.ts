@@ -1,32 +1,46 @@
-// What the first five heroines wear on a day without a letter.
+// What the first five heroines wear on a day without a letter: one idea each, which tells who she is.
 
 import { add } from '../../base/math.ts';
 import type { Figure } from '../../body/figure.ts';
 import type { Maker } from '../../recipe.ts';
-import { blossom, bow } from '../../sewing/bow.ts';
-import { MOTIFS, edged, strewn, striped } from '../../sewing/fabric.ts';
-import { GOLD, pearl } from '../../sewing/jewels.ts';
-import { outward } from '../../sewing/tailor.ts';
-import { beads } from '../../sewing/trims.ts';
+import { BORDERS } from '../../sewing/borders.ts';
+import { bow } from '../../sewing/bow.ts';
+import {
+  all,
+  daily,
+  frilledPuffs,
+  janes,
+  overskirt,
+  petticoat,
+  pinafore,
+  plain,
+  sash,
+  skirtOf,
+  toeBlossom,
+  toeBow,
+  top,
+} from '../../sewing/everyday.ts';
+import { MOTIFS, edged, lace, strewn } from '../../sewing/fabric.ts';
+import { pearl } from '../../sewing/jewels.ts';
+import type { Tailor } from '../../sewing/tailor.ts';
+import { beads, fur } from '../../sewing/trims.ts';
 import { FOREST, boots as rangerBoots } from '../suits/forest.ts';
-import { MOON, slippers } from '../suits/moon.ts';
-import { SCHOOL, loafers } from '../suits/school.ts';
 import { SEA, sandals } from '../suits/sea.ts';
-import { canvasShoes } from '../suits/weekend.ts';
-import { cuffed, daily, hemFrill, plain, skirtOf, top, trousersOf } from '../../sewing/everyday.ts';
-import { PICTURES } from '../../sewing/chestPictures.ts';
 
 /** Two ears on every toe, and a face between them. */
 const catShoes: Maker = (figure: Figure, id) => {
-  const part = loafers({ ...SCHOOL, leather: '#3a3358', sole: '#28223f' })(figure, id);
+  const part = janes({ leather: '#3a3358', sole: '#28223f', sock: '#d9c8f7', frill: '#f4ecff' })(
+    figure,
+    id,
+  );
   const { skeleton } = figure;
   for (const side of ['L', 'R']) {
     const toe = skeleton.at(`Bip001 ${side} Toe0`);
     const ears = [1, -1].map((s) =>
-      pearl(add(toe, [0.011 * s, 0.017, 0.018]), 0.006, '#3a3358', 1.5),
+      pearl(add(toe, [0.011 * s, 0.019, 0.018]), 0.006, '#3a3358', 1.5),
     );
     const eyes = [1, -1].map((s) =>
-      pearl(add(toe, [0.008 * s, 0.011, 0.034]), 0.0028, '#ffe27a', 1.2),
+      pearl(add(toe, [0.008 * s, 0.012, 0.037]), 0.003, '#ffe27a', 1.2),
     );
     for (const m of [...ears, ...eyes])
       part.pieces[0].mesh.add(m.skin(() => [[`Bip001 ${side} Toe0`, 1]]));
@@ -34,140 +48,198 @@ const catShoes: Maker = (figure: Figure, id) => {
   return part;
 };
 
+/** A bow below the collar. */
+const throatBow =
+  (color: string, size = 0.042, tails = 1.1) =>
+  (t: Tailor) =>
+    bow(t, { at: t.around(0, 1.062, 0.016), out: [0, 0.15, 1], size, color, tails });
+
 export const recipes = daily({
+  // Pear blossoms, for that is her name.
   petal: [
     top({
-      body: strewn('body', ['#fff3f5', '#ffdfe6'], {
-        draw: MOTIFS.petal('#ff9db8'),
-        count: 26,
-        size: [0.6, 0.9],
+      body: strewn('body', ['#ffd3df', '#ffbfd0'], {
+        draw: MOTIFS.petal('#ffeaf0'),
+        count: 22,
+        size: [0.5, 0.8],
         from: 0.05,
       }),
       sleeve: plain('sleeve', '#fff3f5', '#ffb3c6', '#e8b0c0'),
-      arms: '#ffe3ea',
-      collar: ['round', '#ffffff'],
-      trim: (t) =>
-        bow(t, {
-          at: t.around(0, 1.07, 0.016),
-          out: [0, 0.15, 1],
-          size: 0.036,
-          color: '#f27ba4',
-          tails: 1,
-        }),
+      arms: frilledPuffs('#ffe3ea', '#ffffff'),
+      wide: 0.007,
+      collar: ['lace', '#ffffff'],
+      trim: throatBow('#f27ba4'),
     }),
     skirtOf({
-      cloth: strewn('cloth', ['#ffb9cb', '#f78fab'], {
-        draw: MOTIFS.dot('#ffffff'),
-        count: 24,
-        size: [0.3, 0.5],
-      }),
+      cloth: strewn(
+        'cloth',
+        ['#ffc3d4', '#ff9dbb'],
+        { draw: MOTIFS.dot('#ffe3ec'), count: 26, size: [0.25, 0.45] },
+        BORDERS.blossoms('#ffffff', '#8fc98a'),
+      ),
+      more: [lace('lace')],
       hem: 0.6,
-      scallops: [16, 0.016],
-      trim: hemFrill('#fff3f6'),
+      cut: 'full',
+      trim: all(
+        overskirt({ hem: 0.4, color: ['#fff8fa', '#ffe3ec'], scallops: [10, 0.03] }),
+        petticoat(),
+        sash('#f27ba4'),
+      ),
     }),
-    canvasShoes('#ffffff', '#ffffff', '#ffb3c6', '#ffd6e0'),
+    janes({
+      leather: '#ffffff',
+      sole: '#ffd6e0',
+      sock: '#fff6f8',
+      toe: toeBlossom('#ff9dba'),
+    }),
   ],
+  // An apprentice of the stars, in the colours of late evening.
   star: [
     top({
-      body: striped('body', '#f4ecff', '#c9b2f2', 10, 128, [['#8a66cc', 116, 12]]),
-      sleeve: plain('sleeve', '#8a66cc', '#f4ecff', '#6a4aa8', '#e3d4fa'),
-      arms: 1.9,
-      collar: ['stand', '#8a66cc'],
-      picture: PICTURES.cat,
+      body: strewn('body', ['#f4ecff', '#d9c8f7'], {
+        draw: MOTIFS.spark('#b394ec'),
+        count: 16,
+        size: [0.4, 0.7],
+      }),
+      sleeve: edged(
+        'sleeve',
+        '#f4ecff',
+        [
+          ['#7a5cc0', 104, 24],
+          ['#ffe27a', 100, 4],
+        ],
+        128,
+      ),
+      arms: 1.3,
+      wide: 0.007,
+      collar: ['sailor', '#5d4a9c', '#ffe27a'],
+      trim: throatBow('#ffcf5c', 0.04, 0.9),
     }),
     skirtOf({
-      cloth: strewn('cloth', ['#5d4a9c', '#4a3a85'], {
-        draw: MOTIFS.spark('#ffe27a'),
-        count: 18,
-        size: [0.4, 0.8],
+      cloth: strewn(
+        'cloth',
+        ['#7a62bd', '#4f3f93'],
+        { draw: MOTIFS.spark('#cdbcff'), count: 22, size: [0.5, 1] },
+        BORDERS.moons('#ffe27a'),
+      ),
+      more: [lace('lace')],
+      hem: 0.6,
+      cut: 'full',
+      folds: 8,
+      trim: all(petticoat('#d3c1fa', 0.07), sash('#b394ec')),
+    }),
+    catShoes,
+  ],
+  // She brings the sea along.
+  sea: [
+    top({
+      body: edged('body', '#ffffff', [['#7fc4ea', 112, 6]], 128),
+      sleeve: plain('sleeve', '#ffffff', '#7fc4ea', '#c8dcea'),
+      arms: frilledPuffs('#ffffff', '#9fdcf2'),
+      wide: 0.007,
+      collar: ['sailor', '#3f93cf', '#ffffff'],
+      trim: throatBow('#ff8f7d', 0.048, 1.2),
+    }),
+    skirtOf({
+      cloth: strewn(
+        'cloth',
+        ['#d9f3fc', '#8fd3f0'],
+        { draw: MOTIFS.dot('#ffffff'), count: 22, size: [0.3, 0.7] },
+        BORDERS.waves('#5fb9e6', '#3a8fcb'),
+      ),
+      more: [lace('lace')],
+      hem: 0.6,
+      cut: 'full',
+      trim: all(
+        overskirt({ hem: 0.36, color: ['#f4fcff', '#bfe9f8'], scallops: [12, 0.028] }),
+        petticoat('#ffffff', 0.05),
+        sash('#3f93cf'),
+      ),
+    }),
+    sandals({ ...SEA, sea: '#f3d191', coral: '#4fa3d9' }),
+  ],
+  // Up in the apple trees all day.
+  forest: [
+    top({
+      body: pinafore('#fffaf0', '#8fc25a', '#6fa544', MOTIFS.leaf('#d3e7aa')),
+      sleeve: plain('sleeve', '#fffaf0', '#8fc25a', '#d8c9b0'),
+      arms: 1.25,
+      wide: 0.009,
+      collar: ['round', '#fff6e2', '#e8654f'],
+      trim: throatBow('#e8654f', 0.034, 1),
+    }),
+    skirtOf({
+      cloth: strewn(
+        'cloth',
+        ['#a5d170', '#86ba50'],
+        { draw: MOTIFS.leaf('#c4e596'), count: 18, size: [0.4, 0.7] },
+        BORDERS.apples('#f0604f', '#5f9440'),
+      ),
+      more: [lace('lace')],
+      hem: 0.6,
+      cut: 'full',
+      trim: all(petticoat('#fff6e2'), sash('#b5764a', 0.07)),
+    }),
+    rangerBoots({ ...FOREST, leaf: '#d9b07a', lime: '#fff0c9', moss: '#8ab552' }),
+  ],
+  // The first to run out when it snows.
+  frost: [
+    top({
+      body: strewn('body', ['#ffffff', '#e4eefc'], {
+        draw: MOTIFS.snow('#b9cdf2'),
+        count: 12,
+        size: [0.7, 1],
+        from: 0.2,
       }),
-      hem: 0.62,
-      folds: 7,
-      trim: (t, on) => {
-        hemFrill('#b79cf0')(t, on);
+      sleeve: edged(
+        'sleeve',
+        '#f4f8ff',
+        [
+          ['#a9c3ee', 100, 5],
+          ['#ffffff', 110, 18],
+        ],
+        128,
+      ),
+      arms: 1.94,
+      wide: 0.008,
+      collar: ['round', '#c3d6f7', '#ffffff'],
+      trim: (t) => {
         beads(
           t,
-          [0.05, -0.05].map((u) => t.around(u, 0.855, 0.014)),
-          0.0068,
-          GOLD,
+          [0.012, -0.012].map((u) => t.around(u, 1.066, 0.02)),
+          0.011,
+          '#ffffff',
+          t.trunk,
+        );
+        beads(
+          t,
+          [1.02, 0.975, 0.93].map((y) => t.around(0, y, 0.011)),
+          0.0055,
+          '#8fb0e6',
           t.trunk,
         );
       },
     }),
-    catShoes,
-  ],
-  sea: [
-    top({
-      body: edged(
-        'body',
-        '#ffffff',
-        [0, 1, 2, 3, 4].map((i) => ['#4fa3d9', 20 + i * 22, 9]),
-        128,
-      ),
-      sleeve: edged(
-        'sleeve',
-        '#ffffff',
-        [20, 50, 80].map((y) => ['#4fa3d9', y, 14]),
-        128,
-      ),
-      arms: 0.72,
-      collar: ['sailor', '#3f86c4'],
-      picture: PICTURES.whale,
-    }),
-    trousersOf({
-      cloth: cuffed('#7fc4ea', '#ffffff'),
-      hem: 0.56,
-      wide: [0.012, 0.026, 0.032, 0.034],
-    }),
-    sandals({ ...SEA, sea: '#f3d191', coral: '#4fa3d9' }),
-  ],
-  forest: [
-    top({
-      body: plain('body', '#b9d97c', '#8ab552', '#7fa04a'),
-      sleeve: plain('sleeve', '#fff6e2', '#8ab552', '#d8c9b0', '#b9d97c'),
-      arms: 1.25,
-      wide: 0.016,
-      collar: ['stand', '#fff6e2'],
-      picture: PICTURES.bear,
-    }),
-    trousersOf({
-      cloth: cuffed('#a8794e', '#d9b07a'),
-      hem: 0.4,
-      wide: [0.01, 0.024, 0.022, 0.02],
-      trim: (t) => {
-        const pocket = t.around(0.15, 0.8, 0.026);
-        blossom(t, { at: pocket, out: outward(pocket), size: 0.018, color: '#fff6e2' });
-      },
-    }),
-    rangerBoots({ ...FOREST, leaf: '#d9b07a', lime: '#fff0c9', moss: '#8ab552' }),
-  ],
-  frost: [
-    top({
-      body: strewn('body', ['#ffffff', '#eef4ff'], {
-        draw: MOTIFS.snow('#b9cdf2'),
-        count: 16,
-        size: [0.9, 1.3],
-        from: 0.25,
-      }),
-      sleeve: plain('sleeve', '#fbfdff', '#c9d8f5', '#c0cde8'),
-      arms: 1.96,
-      wide: 0.018,
-      collar: ['stand', '#e4ecfb'],
-    }),
     skirtOf({
-      cloth: edged(
+      cloth: strewn(
         'cloth',
-        '#b4bfd9',
-        [
-          ['#e4ecfb', 104, 5],
-          ['#e4ecfb', 114, 3],
-        ],
-        128,
+        ['#dbe7fb', '#a9c3ee'],
+        { draw: MOTIFS.dot('#ffffff'), count: 30, size: [0.2, 0.45] },
+        BORDERS.flakes('#ffffff'),
       ),
-      hem: 0.35,
-      folds: 12,
-      cut: 'bell',
+      hem: 0.58,
+      cut: 'full',
+      trim: all(
+        (t, on) =>
+          fur(t, {
+            line: (u) => on.on(u, 0.985, 0.002),
+            radius: 0.013,
+            cols: 72,
+            weights: t.hanging,
+          }),
+        sash('#8fb0e6', 0.08),
+      ),
     }),
-    slippers({ ...MOON, dusk: '#aab2c6', peach: '#ffffff' }),
+    janes({ leather: '#9fb8e3', sole: '#7f97c6', sock: '#ffffff', toe: toeBow('#ffffff') }),
   ],
 });

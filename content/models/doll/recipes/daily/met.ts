@@ -1,195 +1,255 @@
 // What the seven heroines who are met later wear on a day without a letter.
 
-import { bow, makeBow } from '../../sewing/bow.ts';
-import { MOTIFS, edged, gathers, pleats, strewn } from '../../sewing/fabric.ts';
-import { belt, fur } from '../../sewing/trims.ts';
+import { BORDERS } from '../../sewing/borders.ts';
+import { bow } from '../../sewing/bow.ts';
+import { PICTURES } from '../../sewing/chestPictures.ts';
+import {
+  all,
+  apron,
+  buttons,
+  capelet,
+  daily,
+  frilledPuffs,
+  janes,
+  overskirt,
+  petticoat,
+  pinafore,
+  plain,
+  ribbons,
+  sash,
+  skirtOf,
+  toeBow,
+  top,
+} from '../../sewing/everyday.ts';
+import { MOTIFS, edged, gathers, lace, pleats, print, strewn } from '../../sewing/fabric.ts';
+import { bellSleeves } from '../../sewing/sleeve.ts';
+import { type Tailor, ring } from '../../sewing/tailor.ts';
+import { fur } from '../../sewing/trims.ts';
 import { FOREST, boots as rangerBoots } from '../suits/forest.ts';
 import { MOON, slippers } from '../suits/moon.ts';
-import { SCHOOL, loafers } from '../suits/school.ts';
 import { SNOW, boots as furBoots } from '../suits/snow.ts';
 import { canvasShoes } from '../suits/weekend.ts';
-import {
-  hemFrill,
-  buttons,
-  cuffed,
-  daily,
-  plain,
-  skirtOf,
-  top,
-  trousersOf,
-} from '../../sewing/everyday.ts';
-import { PICTURES } from '../../sewing/chestPictures.ts';
+
+const throatBow =
+  (color: string, size = 0.04, tails = 1.1, off = 0.016) =>
+  (t: Tailor) =>
+    bow(t, { at: t.around(0, 1.066, off), out: [0, 0.15, 1], size, color, tails });
+
+const GINGHAM = `<g fill="#ff9f7a" fill-opacity="0.45">${Array.from({ length: 16 }, (_, i) => `<rect x="${i * 32}" width="16" height="256"/><rect y="${i * 32}" width="512" height="16"/>`).join('')}</g>`;
 
 export const recipes = daily({
+  // Two biscuits in the pocket, always.
   candy: [
     top({
-      body: plain('body', '#fff3d9', '#f3c987', '#e0c08a'),
+      body: pinafore('#fff3dd', '#ffc79f', '#ff9f7a'),
       sleeve: plain('sleeve', '#fff3d9', '#f3c987', '#e0c08a'),
-      arms: '#fff8e6',
-      collar: ['round', '#ff9f8a'],
-      picture: PICTURES.biscuit,
-    }),
-    skirtOf({
-      cloth: pleats(
-        'cloth',
-        '#ffb58a',
-        '#c9764a',
-        [
-          ['#fff3d9', 60, 10],
-          ['#fff3d9', 100, 5],
-        ],
-        128,
-        '#ff8f6a',
-      ),
-      hem: 0.6,
-      folds: 12,
-      cut: 'full',
-      trim: (t, on) => {
-        const at = on.on(0.5, 0.03, 0.016);
-        t.add(makeBow({ at, out: [0, 0, -1], size: 0.09, color: '#fff8e6', tails: 1.5 }), t.trunk);
-      },
-    }),
-    loafers({ ...SCHOOL, leather: '#f2e0c4', sole: '#c99a62' }),
-  ],
-  moon: [
-    top({
-      body: strewn('body', ['#3f4a8c', '#5a68b0'], {
-        draw: MOTIFS.spark('#ffe9a8'),
-        count: 14,
-        size: [0.3, 0.6],
-      }),
-      sleeve: edged('sleeve', '#4a5698', [['#e6ecff', 110, 12]], 128),
-      arms: 1.5,
-      collar: ['wrap', '#e6ecff'],
-    }),
-    skirtOf({
-      cloth: strewn('cloth', ['#aab6ea', '#e6ecff'], {
-        draw: MOTIFS.cloud('#ffffff'),
-        count: 14,
-        size: [1.2, 2],
-        squash: 0.5,
-      }),
-      hem: 0.34,
-      folds: 14,
-      cut: 'bell',
-      trim: (t) => belt(t, { y: 0.874, width: 0.024, offset: 0.01, color: '#3f4a8c' }),
-    }),
-    slippers({ ...MOON, dusk: '#3f4a8c', peach: '#ffe9a8' }),
-  ],
-  sky: [
-    top({
-      body: plain('body', '#d9c08f', '#b5945a', '#a88a55'),
-      sleeve: plain('sleeve', '#d9c08f', '#b5945a', '#a88a55'),
-      arms: 1.2,
-      wide: 0.014,
-      collar: ['round', '#c2a56c'],
-      picture: PICTURES.goose,
-      trim: (t) =>
-        bow(t, {
-          at: t.around(0, 1.078, 0.018),
-          out: [0, 0.1, 1],
-          size: 0.03,
-          color: '#e8643c',
-          tails: 1.8,
-        }),
-    }),
-    trousersOf({
-      cloth: cuffed('#6d7a8f', '#94a2b8'),
-      hem: 0.2,
-      wide: [0.009, 0.018, 0.018, 0.02],
-    }),
-    loafers({ ...SCHOOL, leather: '#9c6238', sole: '#5b3524' }),
-  ],
-  school: [
-    top({
-      body: edged(
-        'body',
-        '#ffffff',
-        [
-          ['#41518f', 0, 24],
-          ['#ee5f76', 28, 5],
-          ['#41518f', 112, 16],
-        ],
-        128,
-      ),
-      sleeve: edged(
-        'sleeve',
-        '#ffffff',
-        [
-          ['#41518f', 100, 28],
-          ['#ee5f76', 92, 4],
-        ],
-        128,
-      ),
-      arms: 0.66,
-      collar: ['round', '#41518f'],
-      trim: buttons('#ee5f76', 1.05),
-    }),
-    trousersOf({
-      cloth: edged('cloth', '#41518f', [['#ffffff', 110, 5]], 128),
-      hem: 0.6,
-      wide: [0.01, 0.02, 0.024, 0.026],
-    }),
-    canvasShoes('#f4f6ff', '#41518f', '#ee5f76', '#41518f'),
-  ],
-  stage: [
-    top({
-      body: strewn('body', ['#ff9a4a', '#ff7a5a'], {
-        draw: MOTIFS.spark('#fff0c0'),
-        count: 18,
-        size: [0.3, 0.7],
-      }),
-      sleeve: edged(
-        'sleeve',
-        '#ff8a50',
-        [
-          ['#fff6dc', 104, 8],
-          ['#7fe3e6', 116, 12],
-        ],
-        128,
-      ),
-      arms: 0.85,
-      wide: 0.02,
-      collar: ['stand', '#7fe3e6'],
-      picture: PICTURES.note,
+      arms: frilledPuffs('#fff8e6', '#ffc79f'),
+      wide: 0.007,
+      collar: ['lace', '#ffffff'],
+      trim: throatBow('#ff8f7a'),
     }),
     skirtOf({
       cloth: edged(
         'cloth',
-        '#7fd9dc',
+        '#ffe0c2',
         [
-          ['#fff6dc', 60, 6],
-          ['#ff7a5a', 112, 16],
+          ['#fff6e2', 226, 8],
+          ['#ff9f7a', 240, 16],
+        ],
+        256,
+        GINGHAM,
+      ),
+      more: [
+        lace('lace'),
+        print(
+          'apron',
+          `<rect width="512" height="256" fill="#fffdf6"/><rect y="0" width="512" height="10" fill="#ffc79f"/><path d="M150 120 h212 v60 q0 40 -40 40 h-132 q-40 0 -40 -40z" fill="#ffe9cc" stroke="#ff9f7a" stroke-width="6" stroke-dasharray="14 9"/><g transform="translate(222 112) rotate(-12) scale(1.1 0.9)">${PICTURES.biscuit}</g><g transform="translate(300 116) rotate(14) scale(1.1 0.9)">${PICTURES.biscuit}</g><path d="M150 132 h212 v48 q0 40 -40 40 h-132 q-40 0 -40 -40z" fill="#ffe9cc"/><path d="M150 132 h212" stroke="#ff9f7a" stroke-width="8"/>`,
+        ),
+      ],
+      hem: 0.6,
+      cut: 'full',
+      trim: all(petticoat(), apron('#ffffff'), sash('#fff8e6', 0.095)),
+    }),
+    janes({ leather: '#d98a5a', sole: '#a8623c', sock: '#ffffff', toe: toeBow('#ffe0c2') }),
+  ],
+  // She reads the moon its letters.
+  moon: [
+    top({
+      body: strewn('body', ['#4a5698', '#6472b8'], {
+        draw: MOTIFS.spark('#ffe9a8'),
+        count: 14,
+        size: [0.3, 0.6],
+      }),
+      sleeve: edged(
+        'sleeve',
+        '#5a68b0',
+        [
+          ['#ffe9a8', 104, 4],
+          ['#e6ecff', 110, 18],
+        ],
+        128,
+        gathers(128, 6, 60, '#43508f', 0.3),
+      ),
+      arms: (t) =>
+        bellSleeves(t, { from: 0.04, to: 1.62, wide: 0.045, shirt: true, fabric: 'sleeve' }),
+      wide: 0.007,
+      collar: ['wrap', '#e6ecff'],
+    }),
+    skirtOf({
+      cloth: strewn(
+        'cloth',
+        ['#f0f3ff', '#8f9fe0'],
+        { draw: MOTIFS.spark('#ffffff'), count: 16, size: [0.3, 0.6] },
+        BORDERS.rabbits('#e6ecff', '#ffffff'),
+      ),
+      hem: 0.34,
+      folds: 14,
+      cut: 'bell',
+      trim: all(sash('#ffe0a0', 0.07), ribbons('#ffe0a0', { long: 0.4 })),
+    }),
+    slippers({ ...MOON, dusk: '#4a5698', peach: '#ffe9a8' }),
+  ],
+  // Dressed for a start against the wind.
+  sky: [
+    top({
+      body: edged('body', '#fffaf0', [['#d9b07a', 108, 6]], 128),
+      // In the colour of the capelet, which a raised arm comes through.
+      sleeve: edged(
+        'sleeve',
+        '#6fb4e6',
+        [
+          ['#ffffff', 98, 5],
+          ['#f0a24a', 108, 20],
         ],
         128,
       ),
-      hem: 0.66,
-      folds: 8,
-      trim: hemFrill('#fff6dc'),
+      arms: 1.2,
+      wide: 0.008,
+      collar: ['stand', '#f0713c'],
+      more: [
+        edged('cape', '#6fb4e6', [
+          ['#ffffff', 46, 4],
+          ['#f0a24a', 54, 10],
+        ]),
+      ],
+      trim: (t) => {
+        capelet()(t);
+        throatBow('#f0713c', 0.048, 1.5, 0.034)(t);
+      },
     }),
-    canvasShoes('#fff6dc', '#ff8a50', '#7fe3e6', '#ff7a5a', '#ffd9a0'),
+    skirtOf({
+      cloth: strewn(
+        'cloth',
+        ['#a9dcf7', '#6fb4e6'],
+        { draw: MOTIFS.dot('#d3eefb'), count: 18, size: [0.3, 0.6] },
+        BORDERS.geese('#f4fbff'),
+      ),
+      more: [lace('lace')],
+      hem: 0.6,
+      cut: 'full',
+      trim: all(petticoat('#fffaf0', 0.05), sash('#b5764a', 0.06)),
+    }),
+    janes({ leather: '#9c6238', sole: '#5b3524', sock: '#fffaf0', toe: toeBow('#f0713c') }),
   ],
+  // Neat, and with a pocket for what others forget.
+  school: [
+    top({
+      body: pinafore('#ffffff', '#4a5ba3', '#38478a'),
+      sleeve: plain('sleeve', '#ffffff', '#4a5ba3', '#cfd6ea'),
+      arms: frilledPuffs('#ffffff', '#dfe6fb'),
+      wide: 0.007,
+      collar: ['round', '#ffffff', '#ee5f76'],
+      trim: throatBow('#ee5f76', 0.046, 1.3),
+    }),
+    skirtOf({
+      cloth: pleats(
+        'cloth',
+        '#5a6cb8',
+        '#33427c',
+        [
+          ['#ffffff', 60, 3],
+          ['#ee5f76', 84, 8],
+          ['#ffffff', 112, 4],
+        ],
+        128,
+        '#ee5f76',
+      ),
+      more: [lace('lace')],
+      hem: 0.61,
+      folds: 18,
+      pleat: 1,
+      repeat: 3,
+      cut: 'full',
+      trim: all(petticoat('#ffffff', 0.04), sash('#ee5f76', 0.08)),
+    }),
+    janes({ leather: '#4a5ba3', sole: '#33427c', sock: '#ffffff', toe: toeBow('#ee5f76') }),
+  ],
+  // Whoever walks beside her hears a tune.
+  stage: [
+    top({
+      body: strewn('body', ['#fff6dc', '#ffe3b0'], {
+        draw: MOTIFS.spark('#ffb36a'),
+        count: 16,
+        size: [0.3, 0.6],
+      }),
+      sleeve: plain('sleeve', '#ff9a5a', '#fff6dc', '#e07a3a'),
+      arms: frilledPuffs('#ff9a5a', '#fff6dc', 0.038),
+      wide: 0.007,
+      collar: ['round', '#35bfc6', '#fff6dc'],
+      trim: throatBow('#ff6f61', 0.046, 1),
+    }),
+    skirtOf({
+      cloth: strewn(
+        'cloth',
+        ['#ffb066', '#ff8a5a'],
+        { draw: MOTIFS.spark('#ffe0a0'), count: 20, size: [0.5, 1] },
+        BORDERS.tune('#fff6dc', '#fffdf2'),
+      ),
+      more: [lace('lace')],
+      hem: 0.62,
+      cut: 'full',
+      folds: 8,
+      trim: all(
+        overskirt({ hem: 0.42, color: ['#8fe6e6', '#35bfc6'], open: 0.34, scallops: [10, 0.03] }),
+        petticoat('#c3f5f2', 0.075),
+        sash('#ff6f61', 0.1),
+      ),
+    }),
+    canvasShoes('#fff6dc', '#ff8a50', '#35bfc6', '#ff7a5a', '#ffd9a0'),
+  ],
+  // Ready for any shower.
   bloom: [
     top({
-      body: strewn('body', ['#dcecb8', '#c4dd98'], {
-        draw: MOTIFS.leaf('#8fb85e'),
-        count: 20,
+      body: strewn('body', ['#f4fae0', '#dcecb8'], {
+        draw: MOTIFS.leaf('#a9cf7a'),
+        count: 16,
         size: [0.5, 0.8],
         from: 0.1,
       }),
-      sleeve: plain('sleeve', '#fffaf0', '#c4dd98', '#d9ccb0', '#d3e7aa'),
-      arms: 1.7,
-      wide: 0.015,
-      collar: ['round', '#fffaf0'],
-      trim: buttons('#ffd873'),
+      sleeve: plain('sleeve', '#fffaf0', '#ffd24a', '#d9ccb0'),
+      arms: frilledPuffs('#fffaf0', '#dcecb8'),
+      wide: 0.007,
+      collar: ['round', '#ffd24a', '#fff6d0'],
+      trim: (t) => {
+        buttons('#ffb93a', 1.02)(t);
+        throatBow('#ffb93a', 0.04, 1)(t);
+      },
     }),
     skirtOf({
-      cloth: edged('cloth', '#fff6e0', [['#c4dd98', 100, 10]], 128, gathers(10, 24, 40, '#e0cfa8')),
-      hem: 0.56,
-      trim: (t, on) => {
-        hemFrill('#dcecb8', 0.4, 0.08)(t, on);
-        hemFrill('#ffe9b0', 0.72, 0.085)(t, on);
-      },
+      cloth: strewn(
+        'cloth',
+        ['#dcefb4', '#b5d987'],
+        { draw: MOTIFS.dot('#f4fae0'), count: 20, size: [0.25, 0.5] },
+        BORDERS.sprouts('#5fa04a', '#ffe083'),
+      ),
+      more: [lace('lace')],
+      hem: 0.6,
+      cut: 'full',
+      trim: all(
+        overskirt({ hem: 0.38, color: ['#ffe890', '#ffd24a'], scallops: [9, 0.03] }),
+        petticoat('#fffaf0'),
+        sash('#8fc25a'),
+      ),
     }),
     rangerBoots({
       ...FOREST,
@@ -200,58 +260,57 @@ export const recipes = daily({
       lime: '#dcecb8',
     }),
   ],
+  // Warm enough to say goodbye to a snowman.
   snow: [
     top({
-      body: edged(
-        'body',
-        '#e0485a',
-        [
-          ['#ffffff', 30, 4],
-          ['#ffffff', 96, 4],
-          ['#b83350', 114, 14],
-        ],
-        128,
-        `<path d="M0 22 ${'l16 -12 l16 12 '.repeat(16)}" stroke="#fff" stroke-width="5" fill="none"/>`,
-      ),
+      body: edged('body', '#e0485a', [['#b83350', 114, 14]], 128),
       sleeve: edged(
         'sleeve',
         '#e0485a',
         [
           ['#ffffff', 60, 5],
           ['#ffffff', 74, 5],
-          ['#b83350', 112, 16],
+          ['#ffffff', 108, 20],
         ],
         128,
       ),
       arms: 1.94,
-      wide: 0.021,
-      collar: ['stand', '#b83350'],
-      picture: PICTURES.snowman,
+      wide: 0.009,
+      collar: ['stand', '#ffffff'],
+      more: [edged('cape', '#e8566a', [['#ffffff', 40, 4]])],
+      trim: (t) => {
+        capelet()(t);
+        fur(t, {
+          line: (u) => {
+            const p = ring(u, 0.985, 0.156);
+            return [p[0], p[1], p[2] * 0.9 - 0.006];
+          },
+          radius: 0.012,
+          cols: 48,
+          weights: t.loose,
+        });
+        throatBow('#3f9a7a', 0.046, 1.2, 0.036)(t);
+      },
     }),
     skirtOf({
-      cloth: pleats(
+      cloth: strewn(
         'cloth',
-        '#3f7f6c',
-        '#24554a',
-        [
-          ['#fff0d8', 40, 4],
-          ['#e0485a', 70, 9],
-        ],
-        128,
-        '#e0485a',
+        ['#ee6577', '#d43f56'],
+        { draw: MOTIFS.snow('#ffc3ca'), count: 16, size: [0.7, 1.2] },
+        BORDERS.firs('#3f9a7a'),
       ),
-      hem: 0.6,
-      folds: 18,
-      pleat: 1,
-      repeat: 3,
-      cut: 'pleated',
-      trim: (t) =>
-        fur(t, {
-          line: (u) => t.around(u, 0.874, 0.01),
-          radius: 0.006,
-          cols: 36,
-          weights: t.trunk,
-        }),
+      hem: 0.58,
+      cut: 'full',
+      trim: all(
+        (t, on) =>
+          fur(t, {
+            line: (u) => on.on(u, 0.985, 0.002),
+            radius: 0.013,
+            cols: 72,
+            weights: t.hanging,
+          }),
+        sash('#3f9a7a', 0.08),
+      ),
     }),
     furBoots({ ...SNOW, cocoa: '#b5764a', sole: '#7a4a32' }),
   ],

@@ -2,7 +2,9 @@
 
 import { type Blossom, bellSkirt, fluffSkirt, petalSkirt } from '../../fairy/costume.ts';
 import { EYES } from '../../fairy/eyes.ts';
+import * as look from '../../fairy/faces.ts';
 import { flowerFairies } from '../../fairy/fairy.ts';
+import * as hair from '../../fairy/hairdos.ts';
 import * as bag from '../../fairy/bags.ts';
 import * as habit from '../../fairy/habits.ts';
 import { brim, halo, tilted, cap, lining, petals } from '../../fairy/hats.ts';
@@ -10,6 +12,7 @@ import { bell, heart, pinned, puffs, stalk, threads, trumpet } from '../../fairy
 import { dyed, NATURAL } from '../../hair/colors.ts';
 import { makeBow } from '../../sewing/bow.ts';
 import { wire } from '../../sewing/jewels.ts';
+import { leafWings, petalWings, roundWings, swallowtail } from '../../sewing/wingPictures.ts';
 
 const CUP = {
   n: 3,
@@ -28,6 +31,7 @@ const FLOWERS: Record<string, Blossom> = {
     petals: ['#ff8f9f', '#ffc0c0', '#fff6ee'],
     hat: [lining(66, undefined, 0), cap(), stalk()],
     hair: NATURAL.honey,
+    comb: [hair.layers({ flick: 20 }), hair.soft],
     eyes: EYES.green,
     wings: ['#fff3c9', '#ffd3dc', '#c9f2e6'],
   },
@@ -47,10 +51,20 @@ const FLOWERS: Record<string, Blossom> = {
       ],
     }),
     habit: bag.postBag,
+    boots: '#ffcf3f',
     hair: dyed('daisy'),
+    comb: [hair.layers({ end: -70 }), hair.braids({ width: 25, band: '#ff8fae' }), hair.short],
     eyes: EYES.green,
-    face: { freckles: '#e09a6a', mouth: { width: 22, curve: 4.4, lip: '#d0605f' } },
+    face: [
+      look.round(1.05),
+      look.laugh,
+      look.freckles('#d07a42'),
+      look.brows('#b8813a', { length: 18 }),
+      look.sparkling('heart'),
+    ],
     wings: ['#fffbe0', '#ffffff', '#fff0b8'],
+    span: 0.9,
+    wingShape: roundWings,
   },
   // 杯杯 holds every secret, under a lid; and she is thirsty.
   fairy_tulip: {
@@ -77,10 +91,11 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.3,
     }),
     hair: dyed('tulip'),
-    long: 1.25,
+    comb: [hair.layers({ end: -112, flick: -14, full: 16, blunt: 3 }), hair.straight],
     eyes: EYES.amber,
-    face: { mouth: { width: 13, curve: 2.6, lip: '#d0605f' } },
+    face: [look.round(), look.sip, look.cheeks(1.3, '#ff9a6a'), look.plump, look.sparkling('drop')],
     wings: ['#fff0b8', '#ffc79a', '#ffe9d8'],
+    wingShape: petalWings,
   },
   // 七天 has a train to catch, even in her dreams.
   fairy_sakura: {
@@ -89,7 +104,16 @@ const FLOWERS: Record<string, Blossom> = {
       lining(74),
       tilted(
         36,
-        petals({ n: 5, lean: 4, length: 0.22, width: 0.22, point: 0.88, belly: 0.74, curl: 0.1 }),
+        petals({
+          n: 5,
+          turn: 0.5,
+          lean: 4,
+          length: 0.22,
+          width: 0.22,
+          point: 0.88,
+          belly: 0.74,
+          curl: 0.1,
+        }),
         threads(9, 0.1, '#ffb3cb', '#ff7f9f', 0.011, 0.6),
       ),
     ],
@@ -102,9 +126,29 @@ const FLOWERS: Record<string, Blossom> = {
     }),
     habit: habit.watch,
     hair: dyed('sakura'),
+    comb: [
+      hair.layers({ end: -84, flick: 26 }),
+      hair.tails({
+        sides: [1],
+        up: 30,
+        out: 0.13,
+        drop: 0.1,
+        hook: 0.05,
+        width: 27,
+        locks: 5,
+        band: '#ff7f9f',
+      }),
+      hair.swept(-1),
+    ],
     eyes: EYES.rose,
-    face: { brow: { color: '#d98aa0', arch: 2, tilt: -4, width: 4, length: 22 } },
+    face: [
+      look.round(),
+      look.worried,
+      look.brows('#c8708a', { tilt: -4, length: 20 }),
+      look.sparkling('petal'),
+    ],
     wings: ['#fff0f5', '#ffd0e0', '#ffe9c9'],
+    wingShape: petalWings,
   },
   // 铃铃 cannot keep a secret: she rings.
   fairy_bellflower: {
@@ -113,9 +157,13 @@ const FLOWERS: Record<string, Blossom> = {
     skirt: bellSkirt(5, 0.05),
     habit: habit.bells,
     hair: dyed('bellflower'),
-    long: 1.35,
+    comb: [
+      hair.layers({ end: -90 }),
+      hair.tails({ up: -30, out: 0.06, drop: 0.2, width: 25, band: '#ffd76a' }),
+      hair.curtain,
+    ],
     eyes: EYES.blue,
-    face: { mouth: { width: 21, curve: 4.2, lip: '#c96078' } },
+    face: [look.round(1.06), look.loud, look.cheeks(1.1), look.sparkling('bell')],
     wings: ['#f2f5ff', '#d0dcff', '#e9fbff'],
   },
   // 小声 hides in the chalk box and is top of the class.
@@ -136,12 +184,17 @@ const FLOWERS: Record<string, Blossom> = {
     skirt: fluffSkirt('#f2c0ea'),
     habit: habit.scarf('#fff6fb', '#d98fd0', 0.012),
     hair: dyed('mimosa'),
+    comb: [hair.layers({ end: -104, flick: -8, full: 10 }), hair.veil()],
     eyes: EYES.violet,
-    face: {
-      brow: { color: '#a584c0', arch: 4, tilt: -6, width: 3.6, length: 20 },
-      blush: '#ff86a0',
-    },
+    face: [
+      look.gentle,
+      look.small,
+      look.cheeks(1.5, '#ff7f9c'),
+      look.brows('#a584c0', { arch: 4, tilt: -8, length: 19 }),
+    ],
     wings: ['#fff0fb', '#f2c9ee', '#d9f2c9'],
+    span: 0.75,
+    wingShape: roundWings,
   },
   // 飘飘 says goodbye in the doorway and writes from the corner.
   fairy_dandelion: {
@@ -154,8 +207,17 @@ const FLOWERS: Record<string, Blossom> = {
     skirt: fluffSkirt('#ffffff'),
     habit: bag.suitcase,
     hair: dyed('dandelion'),
+    comb: [hair.fleece, hair.short],
     eyes: EYES.teal,
+    face: [
+      look.round(),
+      look.grin,
+      look.freckles('#d0905c'),
+      look.brows('#c8a878', { tilt: -2 }),
+      look.sparkling('wing'),
+    ],
     wings: ['#ffffff', '#f0f7f2', '#dff2ff'],
+    wingShape: leafWings,
   },
   // 照照 holds the mirror for others too.
   fairy_narcissus: {
@@ -164,7 +226,7 @@ const FLOWERS: Record<string, Blossom> = {
       lining(72),
       tilted(
         40,
-        petals({ n: 6, lean: 2, length: 0.23, width: 0.15, point: 1.3, curl: 0.06 }),
+        petals({ n: 6, turn: 0.5, lean: 2, length: 0.23, width: 0.15, point: 1.3, curl: 0.06 }),
         trumpet({
           colors: ['#ffb52e', '#ffcf5a'],
           wide: 0.088,
@@ -182,11 +244,20 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.3,
     }),
     habit: habit.mirror,
+    boots: '#ffb52e',
     hair: dyed('narcissus'),
-    long: 1.5,
+    comb: [hair.layers({ end: -150, sway: 11, flick: 14 }), hair.swept(1, -40)],
     eyes: EYES.gold,
-    face: { corner: 0.4, lash: { color: '#5a3a36', width: 6, wing: 1, spikes: 3 } },
+    face: [
+      look.noble,
+      look.smile,
+      { mark: [60, -92] },
+      look.brows('#b8903a', { length: 27, arch: 4 }),
+      look.slim,
+      look.sparkling('star'),
+    ],
     wings: ['#fffde0', '#fff0a8', '#e0f7c9'],
+    wingShape: swallowtail,
   },
   // 运运 steps into every puddle and finds something there.
   fairy_clover: {
@@ -221,10 +292,26 @@ const FLOWERS: Record<string, Blossom> = {
     }),
     habit: habit.boat,
     leaf: ['#ffcf3f', '#ffe58a'],
+    boots: '#ffcf3f',
     hair: dyed('clover'),
+    comb: [
+      hair.layers({ end: -80, flick: 30 }),
+      hair.buns([108, 4, 40], [-108, 4, 40]),
+      hair.sprout,
+      hair.short,
+    ],
     eyes: EYES.green,
-    face: { freckles: '#e0905c', mouth: { width: 23, curve: 4.6, lip: '#d0605f' } },
+    face: [
+      look.round(),
+      look.grin,
+      { tooth: 5 },
+      look.freckles('#c86a38'),
+      look.plaster,
+      look.sparkling('clover'),
+    ],
     wings: ['#f0ffe0', '#c9f2b0', '#fff6b8'],
+    span: 0.9,
+    wingShape: petalWings,
   },
 };
 

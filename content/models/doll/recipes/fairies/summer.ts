@@ -2,13 +2,15 @@
 
 import { type Blossom, bellSkirt, petalSkirt } from '../../fairy/costume.ts';
 import { EYES } from '../../fairy/eyes.ts';
+import * as look from '../../fairy/faces.ts';
 import { flowerFairies } from '../../fairy/fairy.ts';
+import * as hair from '../../fairy/hairdos.ts';
 import * as bag from '../../fairy/bags.ts';
 import * as habit from '../../fairy/habits.ts';
 import { brim, halo, tilted, cap, lining, petals } from '../../fairy/hats.ts';
 import { blossoms, heart, spike, threads, trumpet } from '../../fairy/hearts.ts';
 import { dyed } from '../../hair/colors.ts';
-import { dragonfly } from '../../sewing/wingPictures.ts';
+import { dragonfly, petalWings, roundWings, swallowtail } from '../../sewing/wingPictures.ts';
 
 const FLOWERS: Record<string, Blossom> = {
   // 刺刺 says don't touch me, and sews your button on.
@@ -68,10 +70,21 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     habit: habit.needle,
     hair: dyed('rose'),
-    long: 1.3,
+    comb: [
+      hair.layers({ end: -76 }),
+      hair.curls({ at: [88, -88, 108, -108], end: -168, radius: 21, width: 24 }),
+      hair.curtain,
+    ],
     eyes: EYES.rose,
-    face: { brow: { color: '#5a3a52', arch: 1, tilt: 6, width: 4.6, length: 23 }, corner: 0.6 },
+    face: [
+      look.cat,
+      look.pout,
+      look.brows('#6a2a4a', { arch: 1, tilt: 7, length: 25 }),
+      look.slim,
+      look.sparkling('heart'),
+    ],
     wings: ['#ffe3ec', '#ff9fbe', '#d9f2c0'],
+    wingShape: swallowtail,
   },
   // 朝朝 finds the sun on grey days and falls asleep at dusk.
   fairy_sunflower: {
@@ -90,10 +103,24 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.7,
     }),
     habit: habit.pillow('#fff3c4'),
+    boots: '#8a5a2e',
     hair: dyed('sunflower'),
+    comb: [
+      hair.layers({ end: -60 }),
+      hair.curls({ at: [60, -60, 70, -70], end: -112, radius: 13, width: 17 }),
+      hair.short,
+    ],
     eyes: EYES.gold,
-    face: { mouth: { width: 24, curve: 4.8, lip: '#c95c4c' }, skin: '#ffd9bc' },
+    face: [
+      look.skinned('tan'),
+      look.round(),
+      look.laugh,
+      look.freckles('#a8603a'),
+      look.brows('#7a4a2a'),
+      look.sparkling('star'),
+    ],
     wings: ['#fffbd0', '#ffe07a', '#ffd0a0'],
+    wingShape: roundWings,
   },
   // 百百 washes sorrow away, and dusts her own shadow.
   fairy_lily: {
@@ -102,7 +129,16 @@ const FLOWERS: Record<string, Blossom> = {
       lining(62, '#fff6e0'),
       tilted(
         30,
-        petals({ n: 6, lean: 24, length: 0.28, width: 0.12, point: 1.6, curl: -0.34, bend: 0.2 }),
+        petals({
+          n: 6,
+          turn: 0.5,
+          lean: 24,
+          length: 0.28,
+          width: 0.12,
+          point: 1.6,
+          curl: -0.34,
+          bend: 0.2,
+        }),
         threads(6, 0.15, '#dcecb0', '#e8903a', 0.014, 0.4),
       ),
     ],
@@ -114,10 +150,21 @@ const FLOWERS: Record<string, Blossom> = {
       point: 1.7,
     }),
     habit: habit.duster,
+    boots: '#e8903a',
     hair: dyed('lily'),
-    long: 1.7,
+    comb: [hair.layers({ end: -190, flick: 0, blunt: 4 }), hair.curtain],
     eyes: EYES.teal,
+    face: [
+      look.skinned('pale'),
+      look.noble,
+      look.small,
+      look.painted('#e8943a'),
+      look.brows('#c9a86a', { width: 4, length: 26 }),
+      look.slim,
+      look.sparkling('drop'),
+    ],
     wings: ['#ffffff', '#fff6e0', '#dff7e6'],
+    wingShape: dragonfly,
   },
   // 团团 is blue at breakfast and pink when praised.
   fairy_hydrangea: {
@@ -135,8 +182,11 @@ const FLOWERS: Record<string, Blossom> = {
     }),
     habit: habit.moodBow,
     hair: dyed('hydrangea'),
+    comb: [hair.layers({ end: -60 }), hair.wool([100, -22, 74], [-100, -22, 74]), hair.soft],
     eyes: EYES.blue,
+    face: [look.buttons, look.grin, look.cheeks(1.6, '#ff9ac0'), look.plump],
     wings: ['#e9f0ff', '#c9d4ff', '#ffd6f2'],
+    wingShape: petalWings,
   },
   // 困困: just five minutes, for three years now.
   fairy_lavender: {
@@ -148,14 +198,16 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     habit: habit.pillow('#d9ccff'),
     hair: dyed('lavender'),
-    long: 1.2,
+    comb: [
+      hair.layers({ end: -130, sway: 8 }),
+      hair.braids({ sides: [1], width: 30, end: -190, band: '#8fbf8a' }),
+      hair.soft,
+    ],
     eyes: EYES.violet,
-    // Lids that have not made up their mind.
-    face: {
-      eye: { x: 47, y: -52, inner: 28, outer: 28, up: 16, down: 24 },
-      mouth: { width: 13, curve: 1.8, lip: '#c9607a' },
-    },
+    face: [look.asleep, look.brows('#a08ac8', { arch: 5, tilt: -3 })],
     wings: ['#f2ecff', '#d0c0ff', '#d9f2e0'],
+    span: 0.85,
+    wingShape: roundWings,
   },
   // 早早 trumpets at four; loved from eight on.
   fairy_morningGlory: {
@@ -170,11 +222,21 @@ const FLOWERS: Record<string, Blossom> = {
     skirt: bellSkirt(10, 0.022, 0.28),
     habit: bag.horn,
     hair: dyed('morningGlory'),
+    comb: [
+      hair.layers({ end: -70, flick: 34 }),
+      hair.tails({
+        up: 0,
+        out: 0.1,
+        drop: 0.02,
+        rise: 0.03,
+        hook: 0.07,
+        width: 25,
+        band: '#ffffff',
+      }),
+      hair.short,
+    ],
     eyes: EYES.blue,
-    face: {
-      mouth: { width: 25, curve: 4.6, lip: '#d0605f' },
-      brow: { color: '#c98a4a', arch: 5, tilt: 2, width: 4.4, length: 23 },
-    },
+    face: [look.round(1.06), look.loud, look.brows('#5a5aa8', { arch: 5 }), look.sparkling('note')],
     wings: ['#f0f0ff', '#b9b4ff', '#ffe3f2'],
   },
   // 滚滚 speaks as slowly as dew rolls over a leaf.
@@ -217,9 +279,21 @@ const FLOWERS: Record<string, Blossom> = {
     habit: habit.dew,
     leaf: ['#4fa886', '#9fdcb4'],
     hair: dyed('lotus'),
-    long: 1.6,
+    comb: [
+      hair.layers({ end: -128, flick: -6 }),
+      hair.buns([112, 16, 44], [-112, 16, 44]),
+      hair.curtain,
+    ],
     eyes: EYES.teal,
-    face: { eye: { x: 47, y: -50, inner: 28, outer: 28, up: 24, down: 25 }, corner: -0.5 },
+    face: [
+      look.skinned('pale'),
+      look.gentle,
+      look.smile,
+      look.painted('#f0608a'),
+      look.cheeks(1.3),
+      look.plump,
+      look.sparkling('drop'),
+    ],
     wings: ['#f4fff9', '#ffd6e0', '#bdf0dc'],
     wingShape: dragonfly,
   },
@@ -231,8 +305,31 @@ const FLOWERS: Record<string, Blossom> = {
     habit: habit.headphones,
     leaf: ['#4f7a66', '#9cc4a4'],
     hair: dyed('nightjasmine'),
+    comb: [
+      hair.layers({ end: -96 }),
+      hair.tails({
+        sides: [-1],
+        az: 96,
+        up: -36,
+        out: 0.05,
+        drop: 0.22,
+        width: 29,
+        band: '#ffd873',
+      }),
+      hair.swept(1, -30),
+    ],
     eyes: EYES.gold,
+    face: [
+      look.skinned('brown'),
+      look.cat,
+      look.grin,
+      { mark: [64, -90] },
+      look.brows('#3f5a58', { length: 26 }),
+      look.slim,
+      look.sparkling('note'),
+    ],
     wings: ['#eef5e6', '#a9c4b8', '#c9c4f0'],
+    wingShape: swallowtail,
   },
   // 慢慢 works a year for a gift of one second.
   fairy_nightqueen: {
@@ -268,9 +365,19 @@ const FLOWERS: Record<string, Blossom> = {
     }),
     habit: habit.parcel,
     hair: dyed('nightqueen'),
-    long: 1.9,
+    comb: [hair.layers({ end: -215, flick: 0, blunt: 3.4 }), hair.straight],
     eyes: EYES.violet,
+    face: [
+      look.skinned('pale'),
+      look.noble,
+      look.dreaming,
+      look.brows('#7a6ab8', { width: 4, length: 27 }),
+      look.slim,
+      look.sparkling('moon'),
+    ],
     wings: ['#ffffff', '#d9ccff', '#a9a0e6'],
+    span: 1.2,
+    wingShape: swallowtail,
   },
 };
 

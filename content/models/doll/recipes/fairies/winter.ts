@@ -2,14 +2,16 @@
 
 import { type Blossom, bellSkirt, fluffSkirt, petalSkirt } from '../../fairy/costume.ts';
 import { EYES } from '../../fairy/eyes.ts';
+import * as look from '../../fairy/faces.ts';
 import { flowerFairies } from '../../fairy/fairy.ts';
+import * as hair from '../../fairy/hairdos.ts';
 import * as bag from '../../fairy/bags.ts';
 import * as habit from '../../fairy/habits.ts';
 import { type Colors, brim, halo, tilted, cap, lining, petals } from '../../fairy/hats.ts';
 import { blossoms, heart, puffs, stalk, threads } from '../../fairy/hearts.ts';
 import { SEVEN } from '../../base/rainbow.ts';
 import { dyed, FAIRY } from '../../hair/colors.ts';
-import { feathers } from '../../sewing/wingPictures.ts';
+import { feathers, iceWings, leafWings, roundWings } from '../../sewing/wingPictures.ts';
 
 const GREYS = ['#b4b0bc', '#c4c0cc', '#a9a5b4', '#cfccd6', '#b9b5c2', '#a4a0b0', '#c9c5d2'];
 /** Seven petals, each in a colour of its own. */
@@ -45,8 +47,15 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     habit: bag.scent,
     hair: dyed('osmanthus'),
+    comb: [
+      hair.layers({ end: -76 }),
+      hair.braids({ sides: [-1], width: 32, end: -200, knots: 6, band: '#ffb83f' }),
+      hair.swept(-1),
+    ],
     eyes: EYES.gold,
+    face: [look.skinned('honey'), look.wink, look.cheeks(1.3, '#ff9a6a'), look.brows('#9a6a34')],
     wings: ['#fff8d6', '#ffe08f', '#d9f2b8'],
+    wingShape: leafWings,
   },
   // 不冷 is not cold, she says, and shivers.
   fairy_plum: {
@@ -55,7 +64,16 @@ const FLOWERS: Record<string, Blossom> = {
       lining(66, '#8a5040'),
       tilted(
         44,
-        petals({ n: 5, lean: 8, length: 0.19, width: 0.21, point: 0.86, belly: 0.7, curl: 0.2 }),
+        petals({
+          n: 5,
+          turn: 0.5,
+          lean: 8,
+          length: 0.19,
+          width: 0.21,
+          point: 0.86,
+          belly: 0.7,
+          curl: 0.2,
+        }),
         threads(11, 0.11, '#ffd0d6', '#ffd95c', 0.0115, 0.6),
       ),
     ],
@@ -69,13 +87,23 @@ const FLOWERS: Record<string, Blossom> = {
     habit: habit.scarf('#fff3e6', '#d9486a'),
     leaf: ['#8a5040', '#c98a6a'],
     hair: dyed('plum'),
+    comb: [
+      hair.layers({ end: -66, flick: -4, full: 8, blunt: 3 }),
+      hair.buns([104, 24, 34], [-104, 24, 34]),
+      hair.short,
+    ],
     eyes: EYES.brown,
-    face: {
-      nose: '#ff7a7a',
-      blush: '#ff7080',
-      brow: { color: '#8a5a48', arch: 1, tilt: -5, width: 4.4, length: 21 },
-    },
+    face: [
+      look.round(),
+      look.worried,
+      look.cheeks(1.5, '#ff6a7a'),
+      { nose: '#ff6a70' },
+      look.brows('#7a4038', { arch: 1, tilt: -6 }),
+      look.sparkling('snow'),
+    ],
     wings: ['#fff0f0', '#ffb4c0', '#e6f2ff'],
+    span: 0.9,
+    wingShape: iceWings,
   },
   // 多多 fills a meeting all by herself.
   fairy_gypsophila: {
@@ -83,9 +111,18 @@ const FLOWERS: Record<string, Blossom> = {
     hat: [lining(62, '#a4cf94'), threads(54, 0.19, '#a4cf94', '#ffffff', 0.019, 1.1)],
     skirt: fluffSkirt('#f7faff'),
     habit: habit.twins,
+    boots: '#a4cf94',
     hair: dyed('gypsophila'),
+    comb: [
+      hair.layers({ end: -72 }),
+      hair.buns([100, 26, 36], [-100, 26, 36], [108, -44, 31], [-108, -44, 31]),
+      hair.soft,
+    ],
     eyes: EYES.blue,
+    face: [look.buttons, look.laugh, look.cheeks(1.3, '#ffa0b8'), look.sparkling('star')],
     wings: ['#ffffff', '#e6f0ff', '#dcf5dc'],
+    span: 0.85,
+    wingShape: roundWings,
   },
   // 整整 finishes every cake and every goodbye.
   fairy_camellia: {
@@ -122,10 +159,18 @@ const FLOWERS: Record<string, Blossom> = {
     habit: habit.cake,
     leaf: ['#2f7a4a', '#6cb878'],
     hair: dyed('camellia'),
-    long: 0.85,
+    comb: [hair.layers({ end: -92, flick: -16, full: 12, blunt: 5 }), hair.straight],
     eyes: EYES.brown,
-    face: { brow: { color: '#4a3a4a', arch: 1, tilt: 1, width: 4.8, length: 24 } },
+    face: [
+      look.skinned('pale'),
+      look.cat,
+      look.small,
+      look.cheeks(1.1),
+      look.brows('#5a2a34', { arch: 0, tilt: 2, width: 6, length: 25 }),
+      look.slim,
+    ],
     wings: ['#fff0ec', '#ffb0a8', '#c9ecc9'],
+    wingShape: leafWings,
   },
   // 抱抱 is a cactus who loves hugs.
   fairy_cactus: {
@@ -146,10 +191,20 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     skirt: bellSkirt(9, 0.02, 0.3),
     habit: habit.gloves,
+    boots: '#ff8fb8',
     hair: dyed('cactus'),
+    comb: [hair.layers({ end: -50, flick: 74, blunt: 1.1 }), hair.short],
     eyes: EYES.green,
-    face: { mouth: { width: 22, curve: 4.6, lip: '#d0605f' } },
+    face: [
+      look.skinned('honey'),
+      look.merry,
+      look.cheeks(1.6, '#ff8f86'),
+      look.brows('#4f7a3a', { length: 18 }),
+      look.plump,
+    ],
     wings: ['#f4ffe0', '#c4f0b0', '#ffd0e0'],
+    span: 0.7,
+    wingShape: roundWings,
   },
   // 高高 lives highest and stands on a stool.
   fairy_snowlotus: {
@@ -174,11 +229,25 @@ const FLOWERS: Record<string, Blossom> = {
     ],
     skirt: fluffSkirt('#eaf7ff'),
     habit: habit.stool,
+    boots: '#7a5ab8',
     hair: dyed('snowlotus'),
-    long: 0.9,
+    comb: [
+      hair.layers({ end: -74, flick: 10 }),
+      hair.braids({ end: -128, width: 30, knots: 3, band: '#7a5ab8' }),
+      hair.straight,
+    ],
     eyes: EYES.blue,
-    face: { blush: '#ff8f9a' },
+    face: [
+      look.skinned('tan'),
+      look.buttons,
+      look.grin,
+      look.cheeks(1.7, '#f0525a'),
+      look.brows('#8a9ab8'),
+      look.plump,
+      look.sparkling('snow'),
+    ],
     wings: ['#ffffff', '#d0ecff', '#d9d0ff'],
+    wingShape: iceWings,
   },
   // 大大 clears her throat three times, for fear of surprising you.
   fairy_peony: {
@@ -217,11 +286,23 @@ const FLOWERS: Record<string, Blossom> = {
       point: 0.9,
     }),
     habit: bag.megaphone,
+    boots: '#ffd95c',
     hair: dyed('peony'),
-    long: 1.5,
+    comb: [
+      hair.layers({ end: -80 }),
+      hair.curls({ end: -175, radius: 22, width: 25, at: [180, 150, -150, 118, -118, 88, -88] }),
+      hair.curtain,
+    ],
     eyes: EYES.rose,
-    face: { lash: { color: '#5a2b3c', width: 6, wing: 1, spikes: 3 } },
+    face: [
+      look.noble,
+      look.loud,
+      look.painted('#e8357a'),
+      look.brows('#a83a68', { arch: 5, length: 26 }),
+      look.sparkling('petal'),
+    ],
     wings: ['#fff0f6', '#ffa8c9', '#ffe6a8'],
+    span: 1.15,
   },
   // 小无 thinks that nobody waits for her: grey, and a bud that keeps its petals closed.
   fairy_nameless: {
@@ -230,15 +311,17 @@ const FLOWERS: Record<string, Blossom> = {
     habit: habit.knitting(GREYS),
     leaf: ['#8f9a90', '#b4bfb4'],
     hair: dyed('nameless'),
-    long: 1.2,
+    comb: [hair.layers({ end: -125, flick: -6, full: 6 }), hair.veil(-1)],
     eyes: EYES.grey,
-    face: {
-      skin: '#f4e9e6',
-      blush: '#e6b8b8',
-      brow: { color: '#9a96a6', arch: 3, tilt: -7, width: 3.6, length: 20 },
-      mouth: { width: 12, curve: 1.4, lip: '#b8848a' },
-    },
+    face: [
+      { skin: '#f4e9e6' },
+      look.gentle,
+      look.worried,
+      look.cheeks(0.9, '#e6b8b8'),
+      look.brows('#9a96a6', { tilt: -7, width: 4, length: 20 }),
+    ],
     wings: ['#f0eef4', '#d0ccd9', '#e3e0ea'],
+    span: 0.75,
   },
   // The same, after twenty-four neighbours have queued up to give.
   fairy_nameless_seven: {
@@ -269,9 +352,9 @@ const FLOWERS: Record<string, Blossom> = {
     },
     habit: habit.knitting(),
     hair: FAIRY.seven,
-    long: 1.2,
+    comb: [hair.layers({ end: -125, flick: 16 }), hair.soft],
     eyes: EYES.violet,
-    face: { mouth: { width: 21, curve: 4.4, lip: '#d0605f' } },
+    face: [look.round(1.06), look.laugh, look.cheeks(1.2), look.sparkling('star')],
     wings: [...SEVEN],
     wingShape: (colors, pixels) => feathers(colors, '#ffffff', pixels),
   },

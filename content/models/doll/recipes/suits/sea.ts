@@ -101,7 +101,8 @@ export const dress = (style: Sea) => (figure: Figure, id: string) => {
       lace('foam', '#ffffff', 64, 0.6),
     ),
   );
-  t.swing({ waist: 0.86, hem: 0.08, radius: (k) => 0.09 + SHAPES.trumpet(k) });
+  // Too narrow to fly: her feet would come through.
+  t.swing({ waist: 0.86, hem: 0.08, radius: (k) => 0.09 + SHAPES.trumpet(k), stiffness: 0.54 });
   const gown = skirt(t, {
     waist: WAIST,
     hem: (u) => lerp(style.hem[0], style.hem[1], Math.abs(Math.sin(u * Math.PI))),

@@ -1,6 +1,6 @@
 // The sky pilot: breeches and a short jacket, goggles on the forehead, a scarf in the wind.
 
-import { Path, TAU, type V3, add } from '../../base/math.ts';
+import { Path, TAU, type V3, add, smooth } from '../../base/math.ts';
 import { Mesh, rgb, run, sheet } from '../../base/mesh.ts';
 import { blob, tube } from '../../base/shapes.ts';
 import type { Figure } from '../../body/figure.ts';
@@ -145,12 +145,14 @@ const boots = (figure: Figure) => {
 /** Two big lenses in brass, on a leather strap. */
 const goggles = (figure: Figure) => {
   const m = new Mesh();
-  const y = (az: number) => 84 - Math.abs(az) * 0.16;
   m.add(
     wire(
-      Array.from({ length: 33 }, (_, i) =>
-        onHair((i / 32) * 360, y(180 - Math.abs((i / 32) * 360 - 180)), 0, 33),
-      ),
+      Array.from({ length: 33 }, (_, i) => {
+        const turn = (i / 32) * 360;
+        const az = 180 - Math.abs(turn - 180);
+        // Behind the ears, full hair falls over it.
+        return onHair(turn, 84 - az * 0.16, 0, 33 - 15 * smooth(50, 95, az));
+      }),
       0.007,
       LEATHER,
       44,

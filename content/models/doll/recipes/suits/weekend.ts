@@ -62,7 +62,7 @@ const hoodie = (figure: Figure) => {
     waist: 0.86,
     hem: 0.605,
     radius: (k) => 0.09 + SHAPES.pleated(k),
-    stiffness: 0.5,
+    stiffness: 0.67,
   });
   const over = (p: V3) => (p[1] < 0.86 ? t.hanging(p) : t.loose(p));
   bodice(t, {
@@ -126,7 +126,7 @@ const plaid = (figure: Figure) => {
     waist,
     hem: 0.605,
     radius: (k) => 0.09 + SHAPES.pleated(k),
-    stiffness: 0.5,
+    stiffness: 0.67,
   });
   skirt(t, {
     waist,
