@@ -3,8 +3,8 @@ import { Timers } from './Timers.ts';
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/** Seconds between the tries when the line is down. */
-const PAUSES = [0.3, 0.8, 2, 4, 8, 15];
+/** Seconds before each try. They end early when the line is back. */
+const PAUSES = [0, 0.3, 0.8, 2, 4, 8, 15];
 /** Milliseconds after which a file is lost on its way. */
 const PATIENCE = 60_000;
 /** How a packed file begins. One that bears a name inside begins otherwise, and stays packed. */
@@ -20,6 +20,8 @@ export class Line {
   static isDown = false;
   /** Files that were not what they should be. The browser may have kept what came in their place. */
   static readonly doubts = new Set<string>();
+  /** Ends the pauses of all who wait for the line. */
+  private static readonly sleepers = new Set<() => void>();
 
   /** What is in a file, unpacked; nothing after many tries in vain. Throws if there is no such file. */
   static async fetch(file: string): Promise<Bytes | undefined> {
@@ -27,13 +29,26 @@ export class Line {
     const address = /^(\w+:|\/)/.test(name) ? name : this.base + name;
     const cache = this.doubts.delete(file) ? 'reload' : 'default';
     for (const pause of PAUSES) {
+      if (pause) await this.rest(pause);
       const { status, bytes } = await this.ask(address, cache);
       this.isDown = !status;
+      if (status) for (const wake of this.sleepers) wake();
       if (bytes) return PACKED.every((byte, i) => byte === bytes[i]) ? gunzipSync(bytes) : bytes;
       if (status) throw new Error(`the server says ${status}`);
-      await Timers.wait(pause);
     }
     return undefined;
+  }
+
+  private static rest(seconds: number) {
+    return new Promise<void>((done) => {
+      const wake = () => {
+        cancel();
+        this.sleepers.delete(wake);
+        done();
+      };
+      const cancel = Timers.after(seconds, wake);
+      this.sleepers.add(wake);
+    });
   }
 
   /** Without a status it is worth another try: the line is down, or the server is busy. */

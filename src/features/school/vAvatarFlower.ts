@@ -90,7 +90,7 @@ export class vAvatarFlower extends Container {
         done?.();
       };
       const pictures = picturesOf(this.structAvatar.getUsedPartIds(true));
-      const missing = pictures.filter((url) => !ResLoader.getRes(url));
+      const missing = pictures.filter((url) => !ResLoader.getRes(url, RES_TYPE.IMAGE));
       const loading = missing.map((url) => ResLoader.fetch(url, RES_TYPE.IMAGE));
       if (missing.length) void Promise.all(loading).then(build);
       else build();
