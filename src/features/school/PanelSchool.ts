@@ -92,7 +92,8 @@ export class PanelSchool extends withNodes(PanelBase3D, {
   marks!: RoundMarks;
   /** The class that is going on, until the children have gone out to play. */
   private run?: ClassRun;
-  private isBackHere = true;
+  /** The teacher can leave, for nobody stands before her. */
+  isBackHere = true;
   private whispering!: Whispering;
 
   override buildUi() {
@@ -207,7 +208,8 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.comInte.dismiss();
     this.whispering.end();
     this.comRoom.imgClass.src = `ui://course/class${classId}`;
-    this.comRoom.isExciting = classId === QUIZ;
+    // Nor does anybody sleep while the teacher still learns how it goes.
+    this.comRoom.isExciting = classId === QUIZ || !mgrGuide.isFinished(Lesson.guideId);
     this.actionBackOut();
     void motions.leave(this.bottomGroup);
     this.buttonClassCard.visible = false;

@@ -14,6 +14,8 @@ const SPEED = 240;
 /** From there to the middle of what she says. */
 const MOUTH = -170;
 const LOWER = 50;
+/** So near the edge of the place the paper of a long line still fits. */
+const EDGE = 108;
 
 /** Says what a pupil hears of a tap on her. */
 export type OnClickStudent = (studentId: number) => void;
@@ -50,7 +52,9 @@ export class Student extends UiNode {
   update(_seconds: number) {
     const { x, y, resScale } = this;
     this.zIndex = y + (BOX / 2) * resScale;
-    this.viewContext.position.set(x, y + MOUTH * resScale + LOWER);
+    const { width } = this.parent ?? this;
+    const middle = Math.min(Math.max(x, EDGE), width - EDGE);
+    this.viewContext.position.set(middle, y + MOUTH * resScale + LOWER);
   }
 
   /** She has been called, and can be tapped. */

@@ -159,14 +159,21 @@ export class vAvatarFlower extends Container {
     for (const node of this.parts.flatMap(({ nodes }) => nodes)) node.destroy();
     this.eyes = [];
     const packing = this.structAvatar.getPartId(CFlowerType.BAO_ZHUANG);
-    const slots = Object.values(this.structAvatar.allParts).flat();
-    this.parts = slots.flatMap((slot) => {
-      const partId = slot?.partId;
+    const slots = Object.entries(this.structAvatar.allParts).flatMap(([type, ofType]) => {
+      // The second of two stands on the other side, turned round.
+      const isPair = db.get_flower_part_type_db(type)?.fixedPartCount === 2;
+      return ofType.map((slot, i) => ({ partId: slot?.partId, side: isPair && i === 1 ? -1 : 1 }));
+    });
+    this.parts = slots.flatMap(({ partId, side }) => {
       if (!partId) return [];
       const nodes = this.draw(partId, places);
+      for (const [, node] of nodes) {
+        node.x *= side;
+        node.scale.x = side;
+      }
       if (packing && partId !== packing) {
         const layout = layouts[packing]?.[partId] ?? {};
-        for (const [index, node] of nodes) hopIn(node, layout[index], !before.has(partId));
+        for (const [index, node] of nodes) hopIn(node, layout[index], !before.has(partId), side);
       }
       return [{ partId, nodes: nodes.map(([, node]) => node) }];
     });
@@ -237,10 +244,12 @@ function stanceOf(layout: Layout = {}) {
   };
 }
 
-function hopIn(node: Loader, layout: Layout | undefined, isNew: boolean) {
+function hopIn(node: Loader, layout: Layout | undefined, isNew: boolean, side: number) {
   const { x, y, ...stance } = stanceOf(layout);
-  const goal = { x: node.x + x, y: node.y + y };
-  if (isNew) node.scale.set(BUD);
+  stance.scaleX *= side;
+  stance.angle *= side;
+  const goal = { x: node.x + side * x, y: node.y + y };
+  if (isNew) node.scale.set(side * BUD, BUD);
   const way = Tweens.jumpTo(HOP.seconds, goal.x, goal.y, HOP.height, 1);
   Tweens.tween(node).parallel(way, Tweens.tween().to(HOP.seconds, stance)).start();
 }
