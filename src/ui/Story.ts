@@ -19,7 +19,8 @@ interface Film {
   once(event: 'STOPPED', hear: () => void): unknown;
 }
 
-/** Seconds that a cut-scene may take longer than it should. */
+/** How much longer a cut-scene may take than it should: in few frames a second it goes slowly. */
+const SLOW = 3;
 const LATE = 2;
 
 /** Which ones the player knows already, in her save record. */
@@ -133,7 +134,7 @@ export class Story {
   }
 
   play(film: Film) {
-    return this.until(film.endTime + LATE, (done) => {
+    return this.until(film.endTime * SLOW + LATE, (done) => {
       film.once('STOPPED', done);
       film.play();
     });

@@ -1,47 +1,13 @@
-import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
-import { withNodes } from '../../ui/withNodes.ts';
-import { Button } from '../../uikit/Button.ts';
-import { Loader } from '../../uikit/Loader.ts';
-import { ScaleButton } from '../../uikit/ScaleButton.ts';
-import { mgrWonderland } from './mgrWonderland.ts';
+import { MoreWalks } from './MoreWalks.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelWonderlandGetCount: { fcallback(): void };
+    PanelWonderlandGetCount: MoreWalks['context'];
   }
 }
 
-/** All walks of today are used up. A video brings some more. */
-export class PanelWonderlandGetCount extends withNodes(VideoOffer, {
-  CC_buttonClose: ScaleButton,
-  CC_buttonAd: Button,
-  CC_loaderAdvIcon: Loader,
-}) {
+/** All walks of today are used up. */
+export class PanelWonderlandGetCount extends MoreWalks {
   static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandGetCount';
   override readonly PANEL_NAME = '获得梦游仙境次数';
-  override bOpenAndCloseAnim = true;
-  declare context: { fcallback(): void };
-
-  protected override get advName() {
-    return 'wonderland_get_play_count';
-  }
-
-  override buildUi() {
-    dressAdTag(this.loaderAdvIcon);
-    this.offer();
-  }
-
-  on_click_buttonAd() {
-    this.watch();
-  }
-
-  on_click_buttonClose() {
-    this.close();
-  }
-
-  protected override getReward() {
-    mgrWonderland.setPlayGameCount();
-    this.context.fcallback();
-    this.close();
-  }
 }

@@ -12,7 +12,7 @@ import { Daylight } from '../../render/Daylight.ts';
 import { E_CAMERA_MODE } from '../../ui/CameraFollow.ts';
 import { Director } from '../../ui/Director.ts';
 import { effects } from '../../ui/effects.ts';
-import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { LAYERS, PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
@@ -38,7 +38,12 @@ declare module '../../ui/Panels.ts' {
 const filmNamed = (name: string) => `res/_unity/res/Conventional/${name}.json`;
 const INTRO = filmNamed('myxj_2_timeline');
 /** Who is tall enough tips the seesaw. */
-const END = { tall: filmNamed('tanfei_timeline'), small: filmNamed('tanbudong_timeline') };
+const END = {
+  tall: filmNamed('tanfei_timeline'),
+  small: filmNamed('tanbudong_timeline'),
+  /** She is tall, and there is no further stretch on this road. */
+  whole: filmNamed('chenggong_timeline'),
+};
 /** Metres before the arch where the last scene plays. */
 const BEFORE_END = 5;
 
@@ -46,6 +51,8 @@ const RUNNING = 'move02_move02';
 const STANDING = 'idle02_idle02';
 /** The camera behind her, and how she leans into the run. */
 const CAMERA = { at: [0, 4.6, 1.8], rotation: [-45, 0, 0], fov: 90, far: 1000 } as const;
+/** From farther away one sees all of a giant, and the road before her. */
+const GIANT_CAMERA = { y: 8.2, behind: 4.4 };
 const LEANING = [15, 180, 0] as const;
 /** Metres above the road where flowers burst. */
 const HEART = 0.5;
@@ -80,6 +87,8 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   private run?: DreamRun<Flower>;
   private isRunning = false;
   private film?: CutScene;
+  /** How far the camera is behind her. */
+  private readonly distance = { behind: CAMERA.at[2] as number };
 
   override getPreLoadModels() {
     return DreamRoad.modelsOf(this.level?.levelId ?? 0);
@@ -194,10 +203,11 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   /** While something lies above the road she stands still. */
   private goOn() {
     const { run, heroine, road, cameraFollow } = this;
-    if (!run || !this.isRunning || !this.isFocus) return;
+    const isAsked = Director.getLayer(LAYERS.prompts).top !== undefined;
+    if (!run || !this.isRunning || !this.isFocus || isAsked) return;
     for (const flower of run.step(Timer.deltaTime)) this.catch(flower, run);
     heroine.position.set(run.x, 0, run.z);
-    cameraFollow.position.z = run.z + CAMERA.at[2];
+    cameraFollow.position.z = run.z + this.distance.behind;
     road.follow(run.z);
     if (run.hasArrived) void this.arrive(run.scale);
   }
@@ -215,6 +225,10 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
         run.becomeGiant();
         this.burst(0);
         this.grow(run.scale);
+        const { y, behind } = GIANT_CAMERA;
+        const slowly = { seconds: 0.8, ease: ease.sineInOut };
+        void Tween.to(this.cameraFollow.position, { y }, slowly);
+        void Tween.to(this.distance, { behind }, slowly);
       },
       failCallback: () => {},
     });
@@ -236,10 +250,11 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.heroine.playAnimation(STANDING);
     mgrWonderland.unLockLevel();
     const isTall = scale > (this.level?.needScale ?? 0);
+    const { lastSelectLevelType: road, lastSelectLevelIndex: place } = mgrWonderland;
+    const isWhole = mgrWonderland.getLevelMapData(road)?.length === place + 1;
+    const tall = isWhole ? END.whole : END.tall;
     const story = new Story(this);
-    await story.tell(() =>
-      this.play(isTall ? END.tall : END.small, story, this.road.end + BEFORE_END),
-    );
+    await story.tell(() => this.play(isTall ? tall : END.small, story, this.road.end + BEFORE_END));
     this.round.celebrate();
   }
 

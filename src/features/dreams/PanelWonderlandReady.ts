@@ -21,7 +21,7 @@ import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { clothesOf } from './clothesOf.ts';
-import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
+import { mgrWonderland, SLEEPWALKER, WALKS_FOR_VIDEO } from './mgrWonderland.ts';
 import { showWalks, WALKS } from './showWalks.ts';
 import { fillBar } from './fillBar.ts';
 
@@ -49,6 +49,8 @@ const [OUTSIDE, PACE] = [-1.2, 0.7];
 const GOING = 'myxj_huanrenpao_huanrenpao';
 const COMING = 'myxj_dxl_dxl';
 const ABOVE = 4;
+/** Metres a second, and seconds until she has landed. */
+const [RUN, FALL] = [1.6, 1];
 /** Seconds for which one waits for somebody to dress, or to move. */
 const PATIENCE = 8;
 
@@ -100,6 +102,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     for (const node of this.invitation) node.visible = false;
     this.showFindings();
     Global.registerListeners(this, { MSG_REFRESH_COUNT: () => showWalks(this) });
+    this.comFreeCount.onClick(this, () => this.lightLanterns());
     mgrSound.play('runner');
     this.heroine = this.invite(mgrRole.getNatalRoleId() || 1);
     this.heroine.position.set(OUTSIDE, this.ground, 0);
@@ -132,6 +135,13 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   on_click_buttonFrament() {
     const richText = '陪她走完云路，收集[color=#fff100]谷雨[/color]的碎片';
     Director.openPanel('PanelNatalNewRoleSix', { bRole: true, roleId: SLEEPWALKER, richText });
+  }
+
+  /** As long as a video would bring more than are left. */
+  private lightLanterns() {
+    if (mgrWonderland.getPlayGameCount() >= WALKS_FOR_VIDEO) return;
+    const fcallback = () => showWalks(this);
+    Director.openPanel('PanelWonderlandAddPlayCountTip', { fcallback });
   }
 
   /** What shows as soon as somebody is there who can set out. */
@@ -178,16 +188,14 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     const next = (this.heroine = this.invite(roleId));
     next.position.set(0, ABOVE, 0);
     await story.tell(async () => {
-      await story.until(PATIENCE, (done) => {
-        old.playAnimation(GOING, { fade: 0, restart: false, backToIdle: false, onEnd: done });
-      });
+      const aside = new Vector3(-OUTSIDE, this.ground, 0);
+      await story.until(PATIENCE, (done) => old.setAvatarRunTarget(aside, done, undefined, RUN));
       old.destroy();
       await story.until(PATIENCE, (done) => next.registerAllLoadEndCallback(done));
-      await story.until(PATIENCE, (done) => {
-        const land = () => next.position.set(0, this.ground, 0);
-        next.playAnimation(COMING, { fade: 0, onStart: land, onEnd: done });
-      });
+      next.playAnimation(COMING, { fade: 0 });
+      await Tween.to(next.position, { y: this.ground }, { seconds: FALL, ease: ease.sineIn });
     });
+    next.playAnimation('idle_01_idle_02');
     old.destroy();
     next.position.set(0, this.ground, 0);
     this.invitePlayer();

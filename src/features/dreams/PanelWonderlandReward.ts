@@ -3,7 +3,6 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
-import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { Spin } from '../../ui/Spin.ts';
@@ -15,7 +14,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { Progress } from '../../uikit/Progress.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { fillBar } from './fillBar.ts';
-import { mgrWonderland } from './mgrWonderland.ts';
+import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
 import { offerOfRoad, type Present } from './offerOfRoad.ts';
 
 interface Context {
@@ -53,7 +52,6 @@ export class PanelWonderlandReward extends withNodes(VideoOffer, {
 }) {
   static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandReward';
   override readonly PANEL_NAME = '梦游仙境结算界面';
-  override panelStyle = PANEL_STYLE.FULL_SCREEN;
   declare context: Context;
   /** As it is shown, so it is given. */
   private present!: Present;
@@ -101,7 +99,10 @@ export class PanelWonderlandReward extends withNodes(VideoOffer, {
   private describe() {
     const { itemId, amount, kind } = this.present;
     const item = db.get_item_db(itemId);
-    this.loaderItemIcon.src = item?.icon ?? '';
+    // As at the foot of the road. The bag shows a corner of a portrait, of which nobody can tell what it is.
+    const place = db.get_role_db(SLEEPWALKER)?.fragments.indexOf(itemId) ?? -1;
+    const icon = place < 0 ? item?.icon : `res/suipian_icon/qnb${place + 1}.png`;
+    this.loaderItemIcon.src = icon ?? '';
     this.listStar.visible = kind === 'clothes';
     this.listStar.count = kind === 'clothes' ? (item?.quality ?? 0) : 0;
     this.labelItemName.text = kind === 'gold' ? `x${amount}` : '';

@@ -15,7 +15,8 @@ export const needs: Needs = {
     res/_unity/res/Conventional/timeline_01.json,
     res/_unity/res/Conventional/myxj_2_timeline.json,
     res/_unity/res/Conventional/tanfei_timeline.json,
-    res/_unity/res/Conventional/tanbudong_timeline.json`,
+    res/_unity/res/Conventional/tanbudong_timeline.json,
+    res/_unity/res/Conventional/chenggong_timeline.json`,
   rows: {
     wonderlande_role_config_db: '1',
   },
