@@ -115,7 +115,8 @@ export const DAILY: Clip[] = [
     name: 'idle_01_idle_02',
     length: 4,
     keys: [
-      [0.35, even(0.012), look(5), both(arm.behind)],
+      [0.18, even(0.012), look(5), both(arm.offGown)],
+      [0.42, even(0.006), look(2), both(arm.behind)],
       [0.7, g.tiptoe(0.02), look(-3, 0, 6), both(arm.behind), bow(-5)],
       [1.2, leanOn('R'), look(-2, -10, -7), both(arm.behind)],
       [2.9, leanOn('R', 1.1), look(-1, 9, 8), both(arm.behind)],

@@ -47,7 +47,7 @@ const ribbonTag = () =>
         2,
         puff(rect(8, 6, 114, 28, 9), '#ff7fa3', { k: 0.8 }) +
           stitched(rect(13, 11, 104, 18, 5), '#ffffff', 1.8),
-      ) + written('新衣服', 65, 27, 19, '#ffffff', [3, '#c42d68']),
+      ) + written('谢礼', 65, 27, 19, '#ffffff', [3, '#c42d68']),
   );
 
 const title = (words: string) =>

@@ -52,8 +52,11 @@ export class GarmentView extends SceneView {
 }
 
 class Turn extends Script<GarmentView> {
+  /** One sees its front first. */
+  private readonly since = Clock.now;
+
   override update() {
-    this.node.turn((Clock.now * ROUND) % 360);
+    this.node.turn(((Clock.now - this.since) * ROUND) % 360);
   }
 }
 

@@ -54,25 +54,58 @@ export class Painter extends Script<UiNode> {
   private finger: PointData = { x: 0, y: 0 };
   /** Where the last dab is, and how far it is from the eye. */
   private last?: PointData & { far: number };
+  /** From the finger to the hand with the tool: whoever touches the cloth itself wants its tip there. */
+  private grip: PointData = { x: 0, y: 0 };
 
   constructor(private readonly workshop: Workshop) {
     super();
   }
 
   override awake() {
+    // Whoever only takes the tool up, or puts it down again, paints nothing.
+    let isUp = false;
     onStroke(this.node, {
       begin: () => {
-        this.isPainting = this.tool !== undefined;
-        this.last = undefined;
-        if (!this.isPainting) return;
-        this.workshop.onPaint();
-        if (this.kind === 'color') this.beginSpray();
+        isUp = false;
+        this.begin();
       },
       follow: (places) => {
-        if (this.isPainting) this.fresh.push(...places);
+        isUp ||= places.some((place) => !this.isOnHandle(place));
+        if (isUp) this.follow(places);
       },
       end: () => this.stop(),
     });
+  }
+
+  /** A finger on the cloth itself has the tip of the tool there. False if it is beside it, or has no tool. */
+  beginAt(place: PointData) {
+    const { tool, workshop } = this;
+    const ray = workshop.scene3DBack.aim(place).clone();
+    if (!tool || !UVPickerByMesh.pick(ray, workshop.stand.cloth).bHit) return false;
+    tool.holdAt(place);
+    const { x, y } = tool.aim;
+    this.begin({ x: place.x - x, y: place.y - y });
+    return true;
+  }
+
+  private isOnHandle(place: PointData) {
+    const { x, y } = this.node.toLocal(place, Stage.root);
+    return x > 0 && y > 0 && x < this.node.width && y < this.node.height;
+  }
+
+  private begin(grip = { x: 0, y: 0 }) {
+    this.fresh = [];
+    this.isPainting = this.tool !== undefined;
+    this.last = undefined;
+    this.grip = grip;
+    if (!this.isPainting) return;
+    this.workshop.onPaint();
+    if (this.kind === 'color') this.beginSpray();
+  }
+
+  follow(places: PointData[]) {
+    const { x, y } = this.grip;
+    if (this.isPainting) this.fresh.push(...places.map((at) => ({ x: at.x + x, y: at.y + y })));
   }
 
   /** The spray gun with this colour, or the roller with this print. */
@@ -106,8 +139,9 @@ export class Painter extends Script<UiNode> {
     if (!this.isPainting) return;
     this.paintOn();
     const { finger, last } = this;
+    if (!last) return;
     const { stand } = this.workshop;
-    const side = 1 - (2 * (last?.x ?? 0)) / Stage.width;
+    const side = 1 - (2 * last.x) / Stage.width;
     stand.angles.y += SPIN * side * Math.abs(side) * seconds;
     const high = Mathf.clamp((Stage.height * 0.4 - finger.y) / 200, -1, 1);
     stand.position.y += (-RISE * high - stand.position.y) * Math.min(1, PACE * seconds);
@@ -161,7 +195,7 @@ export class Painter extends Script<UiNode> {
   }
 
   /** Lays the tool back. */
-  private stop() {
+  stop() {
     if (!this.isPainting) return;
     this.paintOn();
     this.isPainting = false;
@@ -171,12 +205,12 @@ export class Painter extends Script<UiNode> {
 
   /** All the way since the last frame, without a gap. */
   private paintOn() {
-    const { tool, workshop, kind, finger: before, fresh } = this;
-    if (!tool) return;
+    const { tool, workshop, kind, finger: before, fresh, last } = this;
+    if (!tool || !(last || fresh.length)) return;
     const places = fresh.length ? fresh : [before];
     this.fresh = [];
     const finger = (this.finger = places[places.length - 1]);
-    if (kind === 'print' && this.last) tool.roll((finger.y - before.y) / ROUND);
+    if (kind === 'print' && last) tool.roll((finger.y - before.y) / ROUND);
     tool.holdAt(finger);
     const { x, y } = tool.aim;
     const way = places.map((place) => ({ x: place.x + x - finger.x, y: place.y + y - finger.y }));

@@ -251,17 +251,20 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     this.painter?.useBrush(name);
   }
 
-  /** A finger beside the tool turns the stand. */
+  /** A finger on the cloth paints there; beside it, it turns the stand. */
   private letTurn() {
     let x: number | undefined;
+    let paints: boolean | undefined;
     onStroke(this.comTouch, {
-      begin: () => (x = undefined),
+      begin: () => (x = paints = undefined),
       follow: (places) => {
+        paints ??= this.painter?.beginAt(places[0]) ?? false;
+        if (paints) return this.painter?.follow(places);
         const finger = places[places.length - 1];
         this.stand.angles.y += finger.x - (x ?? finger.x);
         ({ x } = finger);
       },
-      end() {},
+      end: () => paints && this.painter?.stop(),
     });
   }
 }

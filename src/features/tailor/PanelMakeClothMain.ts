@@ -81,6 +81,8 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   private dream!: GarmentView;
   /** She waits for an answer. */
   private isWaiting = false;
+  /** She looks at what was made for her, and is about to pay. */
+  private isPaying = false;
 
   override getPreloadAnimations() {
     return ['move02_move03', HAPPY, CROSS];
@@ -142,7 +144,8 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonBack() {
-    PanelWarpWithAnim.warp('PanelMain');
+    // Nobody goes before she is paid.
+    if (!this.isPaying) PanelWarpWithAnim.warp('PanelMain');
   }
 
   /** What one sees only while she waits. */
@@ -233,15 +236,25 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     work: Parameters<typeof goldFor>[1],
   ) {
     const { wanted, met } = matchesOf(styleData, work);
+    this.isPaying = true;
+    this.buttonBack.visible = false;
     mgrSound.play(met === wanted ? 'win' : 'girlSad');
     await this.act(met === wanted ? HAPPY : CROSS);
     const { partId, id: styleId } = styleData;
-    const leave = () => void this.sayGoodbye();
+    const leave = () => {
+      this.isPaying = false;
+      this.buttonBack.visible = true;
+      if (this.customer) this.customer.visible = true;
+      void this.sayGoodbye();
+    };
     const afterShow = () =>
       PanelWarpWithAnim.warp('PanelMakeClothMain', { served: { roleId, partId } });
-    const offerSame = () =>
-      isNodeVaild(this) &&
+    const offerSame = () => {
+      if (!isNodeVaild(this)) return;
+      // Her legs would look as if the turning garment had some.
+      if (this.customer) this.customer.visible = false;
       Director.openPanel('PanelMakeClothEnd', { partId, styleId, callback: leave, afterShow });
+    };
     Director.openPanel('PanelMakeClothReward', {
       roleId,
       goldAmount: goldFor(styleData, work, rewardsData),

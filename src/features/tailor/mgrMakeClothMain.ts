@@ -104,8 +104,12 @@ export class mgrMakeClothMain extends Manager {
   }
 }
 
-const isPossible = ({ colorId, printingId, decorativeId }: Style) =>
-  [colorId, printingId, decorativeId].every((id) => !id || BaseFacade.mItem.isOwned(id));
+const isPossible = ({ modelId, colorId, printingId, decorativeId }: Style) => {
+  const cuts = Object.values(db.get_make_clothes_model_db_map());
+  const cut = cuts.find((row) => row.modelId === modelId)?.unlockItemId ?? 0;
+  const things = [cut, colorId, printingId, decorativeId];
+  return things.every((id) => !id || BaseFacade.mItem.isOwned(id));
+};
 
 const levels = (isOrdered: boolean) =>
   Object.values(db.get_make_clothes_level_db_map()).filter(

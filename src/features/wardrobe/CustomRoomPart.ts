@@ -13,6 +13,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+import { paintedPicture } from '../../people/paintedPicture.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import type { Price } from './TryOn.ts';
 
@@ -68,8 +69,9 @@ export class CustomRoomPart extends withNodes(CustomButton, {
 
   fillData(tile: Tile) {
     const { part, isOpen, isWorn, isOwned, isTried, isRecommended, price } = tile;
-    if (part !== this.tile?.part) this.showPart(part, this.tile?.part);
+    const previous = this.tile?.part;
     this.tile = tile;
+    if (part !== previous) this.showPart(part, previous);
     this.spriteSelectBg.visible = this.spriteSelected.visible = isWorn;
     this.imageHaved.visible = isOwned;
     this.imageTry.visible = isTried;
@@ -83,6 +85,9 @@ export class CustomRoomPart extends withNodes(CustomButton, {
   private showPart({ id, icon, level }: Part, previous?: Part) {
     this.spriteBg.src = `tile-${level}`;
     this.imageIcon.src = icon;
+    paintedPicture(id, (picture) => {
+      if (this.tile?.part.id === id) this.imageIcon.texture = picture;
+    });
     this.listStar.count = level;
     this.listStyle.fill(mgrPart.getRecommendTagsByPartId(id), {
       draw: (cell: CustomStyleIcon, tag) => cell.fillData(tag.id),

@@ -2,6 +2,7 @@ import { db, type Row } from '../../core/db.ts';
 import { PartType } from '../../people/PartType.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Stage } from '../../engine/Stage.ts';
+import { mgrDIY } from '../../render/mgrDIY.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import type { RoleAvatar } from '../../people/RoleAvatar.ts';
@@ -89,7 +90,9 @@ export class Racks {
     );
     const shown = stageId === FIRST_LETTER ? parts.slice(0, FEW) : parts;
     const isBest = ({ id }: Part) => this.recommended.includes(id);
-    return [...shown.filter(isBest), ...shown.filter((part) => !isBest(part))];
+    // What she has made herself hangs in front.
+    const rank = (part: Part) => (isBest(part) ? 0 : mgrDIY.isDiy(part.id) ? 1 : 2);
+    return shown.sort((one, other) => rank(one) - rank(other));
   }
 
   private draw(cell: CustomRoomPart, part: Part) {

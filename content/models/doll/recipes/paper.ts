@@ -55,14 +55,14 @@ const qipao: Maker = (figure, id) => {
   const t = new Tailor(figure);
   gown(t, 0.36, 'aLine', 0, 0.005);
   standCollar(t, { high: 0.03 });
-  shirtSleeves(t, { to: 0.3, wide: 0.012 });
+  shirtSleeves(t, { to: 0.5, wide: 0.014 });
   return paperGarment(t, id, [...TRUNK, 'thigh', 'kneeTop', 'knee']);
 };
 
 const cloak: Maker = (figure, id) => {
   const t = new Tailor(figure);
   gown(t, 0.56, 'aLine', 6);
-  cape(t, { hem: 0.74, wide: 0.2, open: 0.12, folds: 7, rows: 10 });
+  cape(t, { hem: 0.92, wide: 0.15, overArms: 0.13, open: 0.06, folds: 5, rows: 12 });
   hood(t, '#ffffff', '#f2ecf7');
   return paperGarment(t, id, TRUNK);
 };

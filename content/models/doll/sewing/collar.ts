@@ -105,6 +105,8 @@ interface CapeOptions extends Piecework {
   hem: number | ((turn: number) => number);
   /** Distance from her axis at the hem. */
   wide: number;
+  /** How much farther it reaches at her sides, so that it falls over her arms and moves with them. */
+  overArms?: number;
   /** Part of the turn that stays open in front. */
   open: number;
   folds?: number;
@@ -116,7 +118,8 @@ interface CapeOptions extends Piecework {
 export function cape(t: Tailor, o: CapeOptions) {
   const { top = NECK - 0.004, open, wide, folds = 9 } = o;
   const hem = (turn: number) => (typeof o.hem === 'function' ? o.hem(turn) : o.hem);
-  const weigh = o.swing ? capeBones(t, hem(0.5), wide, open) : t.loose;
+  const onArms = o.overArms ? upperArms(t) : t.loose;
+  const weigh = o.swing ? capeBones(t, hem(0.5), wide, open) : onArms;
   const rows = o.rows ?? 14;
   const m = sheet(o.cols ?? 56, rows, (u, v) => {
     const turn = lerp(open / 2, 1 - open / 2, u);
@@ -125,7 +128,10 @@ export function cape(t: Tailor, o: CapeOptions) {
     const shoulder =
       0.052 + 0.088 * smooth(top, top - 0.075, y) * (0.72 + 0.28 * Math.abs(Math.sin(turn * TAU)));
     const wave = 0.012 * Math.cos(turn * TAU * folds) * smooth(0.15, 0.8, v);
-    const r = lerp(shoulder, wide, smooth(0.2, o.swing ? 0.8 : 1, v)) + wave;
+    const reach = wide + (o.overArms ?? 0) * Math.sin(turn * TAU) ** 2;
+    const r =
+      lerp(shoulder, reach, o.overArms ? smooth(0, 1.1, v) : smooth(0.2, o.swing ? 0.8 : 1, v)) +
+      wave;
     const p = ring(turn, y, r);
     // A long one has to fall over the widest skirt.
     const depth = o.swing ? 1 : 0.8 + 0.2 * Math.abs(Math.sin(turn * TAU));
@@ -138,6 +144,18 @@ export function cape(t: Tailor, o: CapeOptions) {
   });
   t.add(m, o.weights ?? weigh, true);
 }
+
+/** Cloth over the arms goes with them down to the elbow, and does not bend there. */
+const upperArms =
+  (t: Tailor): Weigh =>
+  (p) => {
+    const held: Record<string, number> = {};
+    for (const [bone, weight] of t.skeleton.weigh(p)) {
+      const upper = bone.replace(/(Forearm|Hand|Finger.*)$/, 'UpperArm');
+      held[upper] = (held[upper] ?? 0) + weight;
+    }
+    return Object.entries(held);
+  };
 
 function capeBones(t: Tailor, hem: number, wide: number, open: number): Weigh {
   const spring = { stiffness: 0.3, drag: 0.4, radius: 0.015 };
