@@ -8,8 +8,8 @@ const DEPTH = 7;
 
 /** How long frames take. The next tap on it shows another measure, and the next call takes it away. */
 export const statistics = overlay(() => {
-  const { dom, update } = new Stats();
-  return { dom, update: update as () => void };
+  const stats = new Stats();
+  return { dom: stats.dom, update: () => stats.update() };
 });
 
 /** All nodes that one sees. */

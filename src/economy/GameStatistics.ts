@@ -18,6 +18,8 @@ type Value = string | number;
  */
 export class GameStatistics {
   static enable = true;
+  /** Testers may see each event. */
+  static shown = false;
   private static onceEventId: Record<Value, 1> = {};
   /** How often each event was posted, for testers. */
   private static readonly posted: Record<string, number> = {};
@@ -34,6 +36,7 @@ export class GameStatistics {
     if (!this.enable) return;
     Logger.log('mgrSdk:postTallyhub(data)', event);
     SDKBridge.sendToSdk('/c/postTallyhub', event);
+    if (this.shown) Global.sendMsg('UI_SHOW_TIP', event.join(' '));
     if (!Global.H5_TEST) return;
     const key = event.join('-');
     this.posted[key] = (this.posted[key] ?? 0) + 1;

@@ -124,6 +124,14 @@ export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) =
   },
 
   // Testers ask for these on the SDK's own panel.
+  '/c/cleanUpGameArchive'() {
+    FileRecord.deletAllData(false);
+    tip('存档已清理，重启后生效');
+  },
+  '/c/showPointDebugInfo'({ state }: { state: number }) {
+    const statistics = service('GameStatistics');
+    if (statistics) statistics.shown = state === 1;
+  },
   '/c/jumpNewGuide': () => service('mgrGuide')?._debugCancelDebug(),
   '/c/changePatchInfo'({ bTest }: { bTest: boolean }) {
     choosePatches(bTest);

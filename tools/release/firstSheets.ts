@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import type { SpritesheetData } from 'pixi.js';
 import { packParts } from '../../content/art/kit/pack.ts';
 import type { Part } from '../../content/art/kit/parts.ts';
@@ -12,7 +13,10 @@ export interface Sheet {
 export async function firstSheets(packages: string[], names: string[]): Promise<Sheet[]> {
   const scales = new Map<number, Record<string, Part>>();
   for (const name of packages) {
-    const { sheets }: PicturesModule = await import(`../../content/ui/${name}/pictures.ts`);
+    const file = `content/ui/${name}/pictures.ts`;
+    // The tools of developers have none.
+    if (!existsSync(file)) continue;
+    const { sheets }: PicturesModule = await import(`../../${file}`);
     for (const { scale, pictures } of Object.values(sheets)) {
       const wanted = Object.entries(pictures).filter(([picture]) => names.includes(picture));
       if (wanted.length) scales.set(scale, { ...scales.get(scale), ...Object.fromEntries(wanted) });

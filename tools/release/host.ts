@@ -71,6 +71,8 @@ async function buildCode() {
     configFile: false,
     logLevel: 'warn',
     plugins: [],
+    // Tests build it, too, and what they leave must be what players get.
+    define: { 'import.meta.env.DEV': 'false', 'import.meta.env.PROD': 'true' },
     build: {
       ...config.build,
       write: false,
