@@ -321,6 +321,8 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     if (isOffered && !imageAd.visible) mgrAdv.statisVideoShow(VIDEO);
     imageAd.visible = isOffered;
     this.labelLeftCount.text = isOffered ? '' : count;
-    this.labelLeftCountCd.text = Tools.formatTime(BaseFacade.mAutoIncreaseItem.getCd(TICKET));
+    const { mAutoIncreaseItem } = BaseFacade;
+    const isFull = mAutoIncreaseItem.isMax(TICKET);
+    this.labelLeftCountCd.text = isFull ? '' : Tools.formatTime(mAutoIncreaseItem.getCd(TICKET));
   }
 }

@@ -53,7 +53,7 @@ export class PanelWeeklyTextSelect extends withNodes(PanelBase3D, {
       normal.text = select.text = describeTheme(this.themes[i], '\n');
       UiHelper.registerTouchEvent(com, ({ bBeigin }) => bBeigin && this.selectText(i));
     });
-    this.selectText(-1);
+    this.selectText(0);
   }
 
   selectText(index: number) {

@@ -45,8 +45,9 @@ export const drawCard =
 const TREATS = [meetFairy, drawClothes, meetFairy, meetHeroine];
 
 export const treat: Activity = (player) => {
-  const turn = player.plays.get('treat') ?? 0;
-  if (!TREATS[turn % TREATS.length](player)) return undefined;
-  player.again('treat');
-  return 45;
+  if (!player.has(GEM, CARD_PRICE + CONTRACT_PRICE)) return undefined;
+  for (let tries = 0; tries < TREATS.length; tries++) {
+    if (TREATS[player.again('treat') % TREATS.length](player)) return 45;
+  }
+  return undefined;
 };
