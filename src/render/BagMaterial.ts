@@ -9,7 +9,6 @@ import {
 } from 'three';
 import { service } from '../core/Services.ts';
 import { Timer } from '../core/Timer.ts';
-import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { lights } from '../engine/lights.ts';
 import { air } from './air.ts';
 import { LightBands } from './LightBands.ts';
@@ -23,6 +22,26 @@ const { atLeast0, color, cube, flag, from0To1, number, picture, point, tiling } 
 const SHADOW_PACE = 0.016;
 /** Nobody is so near that his shadow would be seen. */
 const NOWHERE = 1e6;
+
+/** Where those stand whose shadows fall on the surfaces of a place: the same for all of them. */
+class Standing {
+  readonly points = [0, 1].map(() => new Vector3(NOWHERE));
+  nodes: Object3D[] = [];
+  readonly timer: Timer;
+
+  constructor(owner: object) {
+    this.timer = Timer.callLoop(SHADOW_PACE, () => this.follow(), owner);
+  }
+
+  follow() {
+    this.points.forEach((point, i) => {
+      const node = this.nodes[i];
+      if (node) node.getWorldPosition(point);
+      else point.setScalar(NOWHERE);
+    });
+  }
+}
+const standing = new WeakMap<object, Standing>();
 
 const MODES = {
   RENDERMODE_OPAQUE: 1,
@@ -93,9 +112,6 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
   line = 0;
   throwsShadow = false;
   private readonly bands = new LightBands();
-  private shadowNodes: Object3D[] = [];
-  private shadowOwner?: object;
-  private shadowTimer?: Timer;
 
   constructor() {
     super();
@@ -146,10 +162,10 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
 
   /** Two soft round shadows on the ground: those of the nodes, wherever they go, while the owner lives. */
   setFakeShadowPoints(nodes: Object3D[], owner: object) {
-    this.shadowNodes = nodes;
-    this.shadowOwner = owner;
-    if (this.shadowTimer?.isRunning) return;
-    this.shadowTimer = Timer.callLoop(SHADOW_PACE, (timer) => this.followShadows(timer), this);
+    let people = standing.get(owner);
+    if (!people?.timer.isRunning) standing.set(owner, (people = new Standing(owner)));
+    people.nodes = nodes;
+    this.uniforms.u_FakePoints.value = people.points;
   }
 
   set fakeShadowRadius(radii: number[]) {
@@ -176,16 +192,6 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     this.use('SPOTLIGHT', r + g + b > 0);
     this.use('LAYER1_WHITE', this.paintLayer1Texture === white);
     if (this.uses('LIT')) this.bands.refresh(this);
-  }
-
-  private followShadows(timer: Timer) {
-    if (!isNodeVaild(this.shadowOwner)) return void timer.stop();
-    const points: Vector3[] = this.uniforms.u_FakePoints.value;
-    points.forEach((point, i) => {
-      const node = this.shadowNodes[i];
-      if (node) node.getWorldPosition(point);
-      else point.setScalar(NOWHERE);
-    });
   }
 
   private refreshNormals() {
