@@ -1,8 +1,7 @@
-import type { Texture } from 'pixi.js';
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { Tools } from '../core/Tools.ts';
-import { Group, PerspectiveCamera, type Texture3D } from '../engine/nodes.ts';
+import { Group, PerspectiveCamera, type Texture, type Texture3D } from '../engine/nodes.ts';
 import { RenderTexture } from '../engine/RenderTexture.ts';
 import { mgrDIY } from '../render/mgrDIY.ts';
 import { mgrMaterial } from '../render/mgrMaterial.ts';
