@@ -12,11 +12,10 @@ export interface Sheet {
 /** Small sheets with nothing but the named pictures of some packages, one for each scale. */
 export async function firstSheets(packages: string[], names: string[]): Promise<Sheet[]> {
   const scales = new Map<number, Record<string, Part>>();
-  for (const name of packages) {
-    const file = `content/ui/${name}/pictures.ts`;
-    // The tools of developers have none.
-    if (!existsSync(file)) continue;
-    const { sheets }: PicturesModule = await import(`../../${file}`);
+  // The tools of developers have no pictures of their own.
+  const drawn = packages.filter((name) => existsSync(`content/ui/${name}/pictures.ts`));
+  for (const name of drawn) {
+    const { sheets }: PicturesModule = await import(`../../content/ui/${name}/pictures.ts`);
     for (const { scale, pictures } of Object.values(sheets)) {
       const wanted = Object.entries(pictures).filter(([picture]) => names.includes(picture));
       if (wanted.length) scales.set(scale, { ...scales.get(scale), ...Object.fromEntries(wanted) });

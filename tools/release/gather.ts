@@ -15,10 +15,10 @@ const PACKABLE = /\.(glb|json)$/;
 const PARTS = /^res\/(sheets\/.*\.json|2d\/.*\.json|models\/.*\.webp|portraits\/.*)$/;
 
 /** Then it has a door to the tools of developers: see `PanelSetting`. */
-const isForTesters = Boolean(process.env.VITE_DEBUG_CODE);
+const isForTesters = () => Boolean(process.env.VITE_DEBUG_CODE);
 /** The page of all layers has a package for itself, and so have these tools. */
 const forPlayers = () =>
-  packageNames().filter((name) => name !== 'tryout' && (name !== 'debug' || isForTesters));
+  packageNames().filter((name) => name !== 'tryout' && (name !== 'debug' || isForTesters()));
 const FOR_EDITORS = 'res/cfg/editorConfig.json';
 
 /**

@@ -4,13 +4,13 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { chromium } from 'playwright';
 import sharp from 'sharp';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CHROMIUM } from '../chromium.ts';
 import { Workshop } from '../content/Workshop.ts';
 import { gather } from './gather.ts';
 import { buildHost } from './host.ts';
 
-const OUT = 'dist/host';
+const OUT = '.cache/host';
 
 /** The package as a phone has it, and the host that plays it. */
 async function servePackage() {
@@ -28,10 +28,15 @@ async function servePackage() {
   return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };
 }
 
-test('a host without a page draws the game, out of a main package of at most 4 MB', async () => {
+test('a host without a page draws the game, also with the tools of testers', async () => {
+  vi.stubEnv('VITE_DEBUG_CODE', 'flower');
   const workshop = new Workshop();
-  await buildHost(await gather(workshop, []));
+  await buildHost(await gather(workshop, []), OUT);
   workshop.close();
+  const code = readFileSync(`${OUT}/game.js`, 'utf8');
+  expect(code).toContain('DebugMain');
+  // The taps that only work for developers.
+  expect(code).not.toContain('lrrrlrrr');
 
   const { server, address } = await servePackage();
   const browser = await chromium.launch(CHROMIUM);

@@ -7,9 +7,8 @@ import { FIRST_FILES, FIRST_SHEETS, FIRST_SOUNDS } from '../content/first.ts';
 import { writeAll, type Files } from './gather.ts';
 import { LATER, planPacks } from './planPacks.ts';
 
-const OUT = 'dist/host';
-/** What the game reads while it starts, and what is so small that nobody should wait for it. */
-const AT_START = /^[^/]+$|^res\/(cfg|effects|ui|uipkg)\//;
+/** What the game reads while it starts, and what is so small that no player should wait for it. */
+const AT_START = /^[^/]+$|^res\/(cfg|effects|ui|uipkg)\/(?!debug)/;
 /** The fonts of browsers; hosts have another. */
 const FOR_PAGES = /^res\/fonts\//;
 /** Hosts refuse larger ones: the main package, and everything together. */
@@ -19,7 +18,7 @@ const WHOLE_LIMIT = 30_000_000;
 const PACK_LIMIT = 2_500_000;
 
 /** For hosts of small games: a main package with the first screen, and packs that follow when wanted. */
-export async function buildHost(files: Files) {
+export async function buildHost(files: Files, folder = 'dist/host') {
   const isFirst = (path: string) =>
     [...FIRST_FILES, ...FIRST_SOUNDS].includes(path) ||
     FIRST_SHEETS.test(path) ||
@@ -44,7 +43,7 @@ export async function buildHost(files: Files) {
   parts.set('game.js', await buildCode());
 
   checkSizes(parts);
-  writeAll(OUT, parts);
+  writeAll(folder, parts);
 }
 
 /** Stops the build for what a host would refuse, and for what a player would have to wait for. */
@@ -71,7 +70,7 @@ async function buildCode() {
     configFile: false,
     logLevel: 'warn',
     plugins: [],
-    // Tests build it, too, and what they leave must be what players get.
+    // Who builds it from a test is no developer either.
     define: { 'import.meta.env.DEV': 'false', 'import.meta.env.PROD': 'true' },
     build: {
       ...config.build,
