@@ -137,6 +137,21 @@ test('One pupil alone is a class, too, also without a sound, and the consolation
   await player.opens(SCHOOL);
 });
 
+test('Marks are wanted after five seconds of song, however long the phone has to think about it', async () => {
+  const player = await goToSchool([3], []);
+  let begin = () => {};
+  const sound = player.manager<typeof mgrSound>('mgrSound');
+  sound.prepare = () => new Promise((done) => (begin = () => done(undefined)));
+  await chooseSong(player);
+  await player.tap(SINGER, 'CC_buttonStartSong');
+  await player.wait(4);
+  begin();
+  await player.wait(4);
+  expect(isSeen(player, 'CC_buttonSummit')).toBe(false);
+  await player.wait(2);
+  expect(isSeen(player, 'CC_buttonSummit')).toBe(true);
+});
+
 test('Whoever is not wanted yet makes room for another one, and the player can leave at any time', async () => {
   const player = await goToSchool([1, 2, 3, 4], ['course_music_unlockStudent']);
   await chooseSong(player);

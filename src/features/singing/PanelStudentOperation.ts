@@ -21,6 +21,9 @@ import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 
+/** Called with the first note: the singer takes a deep breath before it. */
+export type Hear = (isInTune: boolean) => void;
+
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelStudentOperation: {
@@ -28,10 +31,10 @@ declare module '../../ui/Panels.ts' {
       songId: number;
       /** For this one the player may have a great show. */
       isShowStar: boolean;
-      startPlay(): void;
+      startPlay(hear: Hear): void;
       /** The player thinks about a great show, and then it begins. */
       prepareShow(): void;
-      superShowCallback(): void;
+      superShowCallback(hear: Hear): void;
       /** The marks, from 0 to 100. */
       ratingBack(score: number): void;
       roundImagActionCallback(): void;
@@ -176,28 +179,29 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     this.score = Mathf.random(...USUAL);
     this.only([this.labelSongDesc]);
     this.horn = effects.play('eff_ui_yykt_lb', this.imagePlayTag);
-    this.context.startPlay();
-    this.scheduleOnce(LISTENING, () => {
-      if (this.context.isShowStar && mgrAdv.checkActive(SHOW)) this.offerShow();
-      else this.showScoring();
-    });
+    this.context.startPlay((isInTune) =>
+      this.scheduleOnce(LISTENING, () => {
+        if (this.context.isShowStar && mgrAdv.checkActive(SHOW)) this.offerShow(isInTune);
+        else this.showScoring();
+      }),
+    );
   }
 
   /** The panel makes room for the question. */
-  private offerShow() {
+  private offerShow(isInTune: boolean) {
     let isAnswered = false;
     const answer = (isWanted: boolean) => {
       if (isAnswered || this.destroyed) return;
       isAnswered = true;
       void motions.enter(this.comBottom);
       if (!isWanted) return this.showScoring();
-      this.context.superShowCallback();
-      this.scheduleOnce(LISTENING, () => this.showScoring());
+      this.context.superShowCallback(() => this.scheduleOnce(LISTENING, () => this.showScoring()));
     };
     void motions.leave(this.comBottom);
     this.context.prepareShow();
     const context = {
       studentId: this.context.studentId,
+      isInTune,
       sureCallback: () => answer(true),
       cancelCallBack: () => answer(false),
       fOnClose: () => answer(false),

@@ -11,13 +11,16 @@ declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelSuperShowDialog: {
       studentId: number;
+      isInTune: boolean;
       sureCallback(): void;
       cancelCallBack(): void;
     };
   }
 }
 
-const COMPLAINTS = ['歌声毫无感情！', '完全跑调了！', '声音太奇怪了！'];
+/** The only thing that one can say against a song in tune. */
+const COLD = '歌声毫无感情！';
+const COMPLAINTS = [COLD, '完全跑调了！', '声音太奇怪了！'];
 /** Seconds from the end of the video to the show. */
 const BREATH = 0.5;
 
@@ -46,9 +49,9 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
   }
 
   override buildUi() {
-    const { studentId } = this.context;
+    const { studentId, isInTune } = this.context;
     this.labelName.text = db.get_course_role_db(studentId)?.name ?? '';
-    this.labelDesc.text = Tools.randomOne(COMPLAINTS) ?? '';
+    this.labelDesc.text = isInTune ? COLD : (Tools.randomOne(COMPLAINTS) ?? '');
     const { role1, role2, role3, role4, role5, role6, role7, role8 } = this;
     const pictures = [role1, role2, role3, role4, role5, role6, role7, role8];
     pictures.forEach((picture, i) => (picture.visible = i + 1 === studentId));

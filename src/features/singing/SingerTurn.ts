@@ -10,6 +10,7 @@ import { Story } from '../../ui/Story.ts';
 import { type CourseMusicStudent, RATING } from './CourseMusicStudent.ts';
 import type { CustomMusicStage } from './CustomMusicStage.ts';
 import { E_COURSE_STUDENT_STUDENT_ACTION as ACTION } from './E_COURSE_STUDENT_STUDENT_ACTION.ts';
+import type { Hear } from './PanelStudentOperation.ts';
 
 enum SING_TYPE {
   class = 1,
@@ -70,10 +71,11 @@ export class SingerTurn {
     this.react(ACTION.STAGE_UP_WATTING, ACTION.STAGE_DOWN_WATTING);
   }
 
-  startPlay() {
-    void this.playSong(SING_TYPE.class, (isGood) => {
-      if (isGood) this.react(ACTION.SINGING, ACTION.STAGE_DOWN_LISTEN_GOOD);
+  startPlay(hear: Hear) {
+    void this.playSong(SING_TYPE.class, (isInTune) => {
+      if (isInTune) this.react(ACTION.SINGING, ACTION.STAGE_DOWN_LISTEN_GOOD);
       else this.react(ACTION.SINGING_BAD, ACTION.STAGE_DOwN_LISTEN_BAD);
+      hear(isInTune);
     });
   }
 
@@ -83,14 +85,15 @@ export class SingerTurn {
   }
 
   /** The same song with lights, and the others take part in their own way. */
-  startShow() {
+  startShow(hear: Hear) {
     this.stage.light(true);
     const [flying, dizzy] = Tools.randomGotArrayDatas(this.others, 2);
     flying?.specialFlyOut();
     dizzy?.specialYundao();
-    void this.playSong(SING_TYPE.show, () =>
-      this.singer.playActionByType(ACTION.STAGE_UP_SUPER_SHOW),
-    );
+    void this.playSong(SING_TYPE.show, (isInTune) => {
+      this.singer.playActionByType(ACTION.STAGE_UP_SUPER_SHOW);
+      hear(isInTune);
+    });
   }
 
   /** The song ends, everybody is back in place and hears the mark. */
@@ -153,7 +156,7 @@ export class SingerTurn {
     if (record) void mgrSound.prepare(record.soundId);
   }
 
-  private async playSong(type: SING_TYPE, act: (isGood: boolean) => void) {
+  private async playSong(type: SING_TYPE, begin: Hear) {
     this.prepare(type);
     const record = this.recordings.get(type);
     this.record = record;
@@ -165,7 +168,7 @@ export class SingerTurn {
     });
     // The teacher may have heard enough, or want the great show.
     if (this.isRated || this.record !== record) return;
-    act(record?.congnitionType === GOOD);
+    begin(record?.congnitionType === GOOD);
     this.notes ??= effects.play('eff_ui_yykt_yinfu', this.singer, MOUTH);
     const start = Timer.time;
     const bow = () => {

@@ -7,6 +7,7 @@ import { Director } from '../../ui/Director.ts';
 import { Story } from '../../ui/Story.ts';
 import type { CourseMusicStudent } from './CourseMusicStudent.ts';
 import type { PanelCourseMusic } from './PanelCourseMusic.ts';
+import type { Hear } from './PanelStudentOperation.ts';
 import { SingerTurn } from './SingerTurn.ts';
 
 const SEATS = 3;
@@ -94,9 +95,9 @@ export class SingingClass {
         studentId,
         songId,
         isShowStar: studentId === superShowStudentId,
-        startPlay: () => turn.startPlay(),
+        startPlay: (hear: Hear) => turn.startPlay(hear),
         prepareShow: () => turn.prepareShow(),
-        superShowCallback: () => turn.startShow(),
+        superShowCallback: (hear: Hear) => turn.startShow(hear),
         ratingBack: (score: number) => turn.rate(score),
         roundImagActionCallback: () => room.showRoundImage(),
         endCallback: (isRaised: boolean) => done(isRaised ? 'raise' : 'punish'),
