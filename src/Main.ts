@@ -16,23 +16,27 @@ const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 const closed = { text: '门还没有打开，再试一次？', retry: () => location.reload() };
 const tooLong = Timers.after(15, () => FirstPage.say(closed));
 
+void begin();
+
 /** The page's first script: the loading screen opens while most of the game is still on its way. */
-try {
-  Loop.start();
-  const [{ start }] = await Promise.all([
-    import('./Start.ts'),
-    import('./features.ts').then(({ loadFeatures }) => loadFeatures()),
-    openLoading(),
-    // Texts are measured in the letters that they will have. The loading screen has none at first.
-    ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
-  ]);
-  start();
-  FirstPage.say();
-} catch (error) {
-  console.error(error);
-  FirstPage.say(closed);
-} finally {
-  tooLong();
+async function begin() {
+  try {
+    Loop.start();
+    const [{ start }] = await Promise.all([
+      import('./Start.ts'),
+      import('./features.ts').then(({ loadFeatures }) => loadFeatures()),
+      openLoading(),
+      // Texts are measured in the letters that they will have. The loading screen has none at first.
+      ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
+    ]);
+    start();
+    FirstPage.say();
+  } catch (error) {
+    console.error(error);
+    FirstPage.say(closed);
+  } finally {
+    tooLong();
+  }
 }
 
 async function openLoading() {

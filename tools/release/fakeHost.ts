@@ -57,6 +57,14 @@ class Canvas extends OffscreenCanvas {
   }
 }
 
+type Hear = Parameters<HostApi['onTouchStart']>[0];
+const finger: { press?: Hear; lift?: Hear } = {};
+function tap(clientX: number, clientY: number) {
+  const event = { changedTouches: [{ identifier: 0, clientX, clientY }] };
+  finger.press?.(event);
+  finger.lift?.(event);
+}
+
 const screen = new Canvas(1, 1);
 const canvases = [screen];
 const written = new Map<string, ArrayBuffer>();
@@ -66,9 +74,9 @@ const tt: HostApi = {
   createCanvas: () => (canvases.pop() ?? new Canvas(1, 1)) as unknown as HTMLCanvasElement,
   createImage: () => new Picture() as unknown as HTMLImageElement,
   loadFont: () => 'serif',
-  onTouchStart() {},
+  onTouchStart: (listener) => void (finger.press = listener),
   onTouchMove() {},
-  onTouchEnd() {},
+  onTouchEnd: (listener) => void (finger.lift = listener),
   onTouchCancel() {},
   onShow() {},
   onHide() {},
@@ -88,7 +96,10 @@ const tt: HostApi = {
     },
     unlink: ({ filePath }) => void written.delete(filePath),
   }),
-  loadSubpackage: ({ success }) => success?.({}),
+  loadSubpackage({ name, success }) {
+    start(`packs/${name}/game.js`);
+    success?.({});
+  },
   request: ({ fail }) => fail?.({ errMsg: 'this host is alone' }),
 };
 
@@ -100,10 +111,17 @@ for (const name of HIDDEN.split(' ')) {
 Object.assign(globalThis, { tt });
 start('game.js');
 
-/** Sends what one sees, as often as it is asked. */
-onmessage = async () => {
-  requestAnimationFrame(async () => {
-    const blob = await screen.convertToBlob();
-    tell(blob);
-  });
+interface Game {
+  Director: { getPanelClass(name: string): unknown };
+}
+
+/** Shows what one sees, or taps the screen and says whether the game knows a panel of that name by now. */
+onmessage = ({ data: question }: MessageEvent<string>) => {
+  if (question === 'look') {
+    requestAnimationFrame(async () => tell(await screen.convertToBlob()));
+    return;
+  }
+  tap(144, 350);
+  const { game } = globalThis as { game?: Game };
+  tell(Boolean(game?.Director.getPanelClass(question)));
 };

@@ -45,20 +45,25 @@ test('a host without a page draws the game, also with the tools of testers', asy
   await page.goto(address);
   await page.evaluate(() => Object.assign(window, { host: new Worker('/host.js') }));
 
+  const ask = <Answer>(question: string) =>
+    page.evaluate<Answer, string>(async (text) => {
+      const { host } = window as unknown as { host: Worker };
+      const answer = await new Promise<Blob | boolean>((done) => {
+        host.onmessage = ({ data }) => done(data as Blob);
+        host.postMessage(text);
+      });
+      const isPicture = answer instanceof Blob;
+      return (isPicture ? [...new Uint8Array(await answer.arrayBuffer())] : answer) as Answer;
+    }, question);
   /** How many colours one sees. Nothing has one, a place has thousands. */
   const look = async () => {
-    const bytes = await page.evaluate(async () => {
-      const { host } = window as unknown as { host: Worker };
-      const picture = await new Promise<Blob>((done) => {
-        host.onmessage = ({ data }) => done(data as Blob);
-        host.postMessage('look');
-      });
-      return [...new Uint8Array(await picture.arrayBuffer())];
-    });
-    const { entropy } = await sharp(Buffer.from(bytes)).stats();
+    const { entropy } = await sharp(Buffer.from(await ask<number[]>('look'))).stats();
     return entropy;
   };
-  await expect.poll(look, { timeout: 120_000, interval: 2000 }).toBeGreaterThan(6);
+  const patience = { timeout: 120_000, interval: 2000 };
+  await expect.poll(look, patience).toBeGreaterThan(6);
+  // Its code comes with a pack, while the player makes her first choice.
+  await expect.poll(() => ask<boolean>('PanelGarden'), patience).toBe(true);
   await browser.close();
   server.close();
 }, 300_000);

@@ -1,14 +1,15 @@
-import { transform } from 'esbuild';
 import { gzipSync } from 'node:zlib';
-import { build } from 'vite';
-import { FIRST, folderOf, PLAN, type Plan } from '../../src/engine/host/packs.ts';
-import config from '../../vite.config.ts';
+import { CODE, FIRST, folderOf, PLAN, type Plan } from '../../src/engine/host/packs.ts';
 import { FIRST_FILES, FIRST_SHEETS, FIRST_SOUNDS } from '../content/first.ts';
 import { writeAll, type Files } from './gather.ts';
+import { buildHostCode } from './hostCode.ts';
 import { LATER, planPacks } from './planPacks.ts';
 
 /** What the game reads while it starts, and what is so small that no player should wait for it. */
 const AT_START = /^[^/]+$|^res\/(cfg|effects|ui|uipkg)\/(?!debug)/;
+/** The girls of the first choice come while their portraits are dealt. */
+const GIRLS = 'girls';
+const OF_GIRLS = /^res\/(models|clips)\//;
 /** The fonts of browsers; hosts have another. */
 const FOR_PAGES = /^res\/fonts\//;
 /** Hosts refuse larger ones: the main package, and everything together. */
@@ -28,10 +29,11 @@ export async function buildHost(files: Files, folder = 'dist/host') {
   const parts: Files = new Map();
   const plan: Plan = {};
   for (const [path, content] of own) {
-    const pack = packs.get(path);
+    const pack = packs.get(path) ?? (OF_GIRLS.test(path) ? GIRLS : undefined);
     parts.set((pack ? folderOf(pack) : FIRST) + path, content);
     if (pack) (plan[pack] ??= []).push(path);
   }
+  plan[CODE] = [CODE];
   parts.set(PLAN, gzipSync(JSON.stringify(plan), { level: 9 }));
   const subpackages = Object.keys(plan).map((name) => ({ name, root: folderOf(name) }));
   parts.set(
@@ -40,7 +42,9 @@ export async function buildHost(files: Files, folder = 'dist/host') {
   );
   // Hosts want some code in each of them.
   for (const { root } of subpackages) parts.set(`${root}game.js`, Buffer.from(''));
-  parts.set('game.js', await buildCode());
+  const code = await buildHostCode();
+  parts.set('game.js', code.first);
+  parts.set(`${folderOf(CODE)}game.js`, code.later);
 
   checkSizes(parts);
   writeAll(folder, parts);
@@ -61,30 +65,4 @@ function checkSizes(parts: Files) {
     const limit = pack === 'main' ? LIMIT : pack === LATER ? whole : PACK_LIMIT;
     if (size > limit) throw new Error(`For hosts, the pack ${pack} has ${size} bytes of ${limit}.`);
   }
-}
-
-/** One script, for hosts know no modules. */
-async function buildCode() {
-  const result = await build({
-    ...config,
-    configFile: false,
-    logLevel: 'warn',
-    plugins: [],
-    // Who builds it from a test is no developer either.
-    define: { 'import.meta.env.DEV': 'false', 'import.meta.env.PROD': 'true' },
-    build: {
-      ...config.build,
-      write: false,
-      lib: { entry: 'src/gameForHosts.ts', formats: ['es'] },
-      rolldownOptions: { output: { keepNames: true, codeSplitting: false } },
-    },
-  });
-  const [{ output }] = [result].flat() as { output: { code?: string }[] }[];
-  // The game waits for its engine before it goes on, which only modules and such functions may.
-  const { code } = await transform(`(async () => {${output[0].code}})()`, {
-    // All names that the game calls by are kept already.
-    minify: true,
-    charset: 'utf8',
-  });
-  return Buffer.from(code);
 }
