@@ -3,7 +3,7 @@ import { Timers } from './Timers.ts';
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/** Seconds before each try. They end early when the line is back. */
+/** Seconds before each try. */
 const PAUSES = [0, 0.3, 0.8, 2, 4, 8, 15];
 /** Milliseconds after which a file is lost on its way. */
 const PATIENCE = 60_000;
@@ -20,7 +20,7 @@ export class Line {
   static isDown = false;
   /** Files that were not what they should be. The browser may have kept what came in their place. */
   static readonly doubts = new Set<string>();
-  /** Ends the pauses of all who wait for the line. */
+  /** They wait before they try again. */
   private static readonly sleepers = new Set<() => void>();
 
   /** What is in a file, unpacked; nothing after many tries in vain. Throws if there is no such file. */
@@ -28,25 +28,33 @@ export class Line {
     const name = this.versions[file] ?? file;
     const address = /^(\w+:|\/)/.test(name) ? name : this.base + name;
     const cache = this.doubts.delete(file) ? 'reload' : 'default';
-    for (const pause of PAUSES) {
-      if (pause) await this.rest(pause);
+    for (let tries = 0; tries < PAUSES.length; tries++) {
+      // Who is woken has all tries before him again.
+      if (tries && (await this.rest(PAUSES[tries]))) tries = 0;
       const { status, bytes } = await this.ask(address, cache);
       this.isDown = !status;
-      if (status) for (const wake of this.sleepers) wake();
+      if (status) this.wake();
       if (bytes) return PACKED.every((byte, i) => byte === bytes[i]) ? gunzipSync(bytes) : bytes;
       if (status) throw new Error(`the server says ${status}`);
     }
     return undefined;
   }
 
+  /** Whoever waits tries again at once: something has arrived, or the player asks once more. */
+  static wake() {
+    for (const wake of this.sleepers) wake();
+  }
+
+  /** True if somebody woke the sleeper before his time. */
   private static rest(seconds: number) {
-    return new Promise<void>((done) => {
-      const wake = () => {
-        cancel();
+    return new Promise<boolean>((done) => {
+      const end = (isWoken: boolean) => {
         this.sleepers.delete(wake);
-        done();
+        cancel();
+        done(isWoken);
       };
-      const cancel = Timers.after(seconds, wake);
+      const wake = () => end(true);
+      const cancel = Timers.after(seconds, () => end(false));
       this.sleepers.add(wake);
     });
   }

@@ -1,4 +1,4 @@
-import { Texture } from 'pixi.js';
+import { ImageSource, Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { Loader as Files } from '../engine/Loader.ts';
 import { Loader } from './Loader.ts';
@@ -42,4 +42,13 @@ test('shows pictures from outside of the game, too, and drawings among them', as
   loader.src = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="20" height="9"/>';
   await loader.arriving;
   expect([loader.texture.width, loader.texture.height]).toEqual([20, 9]);
+});
+
+test('what a model wears under the same name is no picture for people', async () => {
+  const shadow = document.createElement('canvas').toDataURL();
+  await Files.texture(shadow);
+  const loader = new Loader();
+  loader.src = shadow;
+  await loader.arriving;
+  expect(loader.texture.source).toBeInstanceOf(ImageSource);
 });
