@@ -34,7 +34,10 @@ export async function buildTryout(): Promise<Files> {
     ...config,
     configFile: false,
     logLevel: 'warn',
-    plugins: [tryoutPage(() => true), firstPage({ faces: fonts.faces, early, versions: {} })],
+    plugins: [
+      tryoutPage(() => true),
+      firstPage({ faces: fonts.faces, early: [early], versions: {} }),
+    ],
     build: { ...config.build, write: false },
   });
   const [{ output }] = [result].flat() as {

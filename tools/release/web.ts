@@ -9,6 +9,8 @@ import { writeAll, type Files } from './gather.ts';
 const OUT = 'dist/web';
 /** Without them nobody knows where all else is. */
 const START = ['url_path.json', 'fileconfig.json'];
+/** Their bodies, their clothes and how they move. */
+const OF_GIRLS = /^res\/(models|clips)\//;
 /** The same letters as another one, in a form that browsers do not need. */
 const FOR_HOSTS = 'res/ui/font/font.ttf';
 
@@ -30,21 +32,20 @@ export async function buildWeb(all: Files, firstLetters: string) {
     ...letters.map(({ file }) => file),
     ...new Set([...FIRST_FILES, ...sheets]),
   ];
-  early.sort((a, b) => rankOf(a) - rankOf(b));
+  // The loading screen comes first. The girls come while their portraits are dealt.
+  const isOfLoading = (path: string) => START.includes(path) || path.includes('loading');
+  early.sort((a, b) => Number(isOfLoading(b)) - Number(isOfLoading(a)));
+  const [girls, others] = [true, false].map((isGirl) =>
+    early.filter((path) => OF_GIRLS.test(path) === isGirl),
+  );
   await build({
     ...config,
     configFile: false,
     logLevel: 'warn',
-    plugins: [firstPage({ faces: fonts.faces, early, versions })],
+    plugins: [firstPage({ faces: fonts.faces, early: [others, girls], versions })],
     build: { ...config.build, outDir: OUT },
   });
 
   files.set('version.json', Buffer.from(JSON.stringify(versions)));
   writeAll(OUT, new Map([...files].map(([path, content]) => [versions[path] ?? path, content])));
-}
-
-/** The loading screen waits neither for letters nor for models, and nobody else waits for models. */
-function rankOf(path: string) {
-  if (START.includes(path) || path.includes('loading')) return 0;
-  return /^res\/(models|clips)/.test(path) ? 2 : 1;
 }

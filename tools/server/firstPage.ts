@@ -13,14 +13,15 @@ export interface Face {
 
 export interface Page {
   faces: Face[];
-  /** What the page asks for before any code runs. */
-  early: string[];
+  /** What the page asks for when the code is there. Each list waits for the one before it. */
+  early: string[][];
   /** From a file's name to its address in this release. */
   versions: Record<string, string>;
 }
 
-/** The screens that follow while the player makes her first choice: `src/allFeatures.ts`. */
-const LATER = 'allFeatures';
+/** These follow while the player makes her first choice: most screens (`src/allFeatures.ts`), and the songs. */
+const SCREENS = 'allFeatures';
+const LATER = [SCREENS, 'songs'];
 /** What this part fetches is for testers, and for players who ask. */
 const SDK = 'sdk';
 const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
@@ -51,7 +52,7 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
       name: 'first files',
       transformIndexHtml(_, { bundle = {} }) {
         const code = firstCode(Object.values(bundle));
-        const files = early.map((file) => versions[file] ?? file);
+        const files = early.map((list) => list.map((file) => versions[file] ?? file));
         return [
           { tag: 'style', children: styles.join('') },
           {
@@ -69,8 +70,8 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
               rel: 'modulepreload',
               href: fileName,
               crossorigin: '',
-              onload: 'codeHasCome()',
-              onerror: 'codeHasCome()',
+              onload: 'hasCome()',
+              onerror: 'hasCome()',
             },
           })),
         ];
@@ -93,7 +94,7 @@ interface Output {
 function firstCode(outputs: Output[]) {
   const first = new Set<Output>();
   const add = (chunk?: Output) => {
-    if (!chunk || first.has(chunk) || chunk.name === LATER) return;
+    if (!chunk || first.has(chunk) || LATER.includes(chunk.name ?? '')) return;
     first.add(chunk);
     const { imports = [], dynamicImports = [] } = chunk;
     for (const name of chunk.name === SDK ? imports : [...imports, ...dynamicImports]) {
@@ -107,18 +108,22 @@ function firstCode(outputs: Output[]) {
 
 /** Older browsers never ask again for code that has failed once, unless its address is another one. */
 function askAgain(outputs: Output[]) {
-  const later = outputs.find(({ name }) => name === LATER);
+  const later = outputs.find(({ name }) => name === SCREENS);
   return later ? `askAgain = (attempt) => import('./${later.fileName}?' + attempt)` : '';
 }
 
-/** They wait for the code, which has much to do before it needs them: on a slow line all would delay it. */
-const askFor = (files: string[], codes: number) => `
-  let missingCode = ${codes};
-  function codeHasCome() {
-    if (--missingCode) return;
-    for (const href of ${JSON.stringify(files)}) {
+/** On a slow line whatever is not needed yet would delay the rest, so one list follows the other. */
+const askFor = (lists: string[][], codes: number) => `
+  const lists = ${JSON.stringify(lists)};
+  let missing = ${codes};
+  function hasCome() {
+    if (--missing) return;
+    const files = lists.shift() ?? [];
+    missing = files.length;
+    for (const href of files) {
       const as = href.endsWith('.woff2') ? 'font' : 'fetch';
       const link = { rel: 'preload', as, href, crossOrigin: '', fetchPriority: 'low' };
+      Object.assign(link, { onload: hasCome, onerror: hasCome });
       document.head.append(Object.assign(document.createElement('link'), link));
     }
   }`;
