@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { PanelRoleSelect } from '../src/features/lake/PanelRoleSelect.ts';
+import type { mgrRole } from '../src/people/mgrRole.ts';
 import type { mgrStage } from '../src/people/mgrStage.ts';
 import type { mgrGuide } from '../src/ui/mgrGuide.ts';
 import type { PanelGuide } from '../src/ui/PanelGuide.ts';
@@ -68,5 +70,25 @@ test('whoever does what the hand shows gets from the first page to the end of he
   const learned = [200, 300, 304, 400, 412, 500, 502, 508, 600, 605];
   expect(learned.filter((id) => !steps.has(id))).toEqual([]);
   expect(letters.getStageProgress()).toBe(1);
+  expect(player.errors).toEqual([]);
+});
+
+test('whoever left before she had called anybody home is asked again, and shown again how', async () => {
+  const player = await Player.open({ mgrGuide: { finishedGuideIds: [100] } });
+  await player.tap('PanelLoading', 'CC_buttonBg');
+  await player.opens('PanelRoleSelect');
+  const choice = player.find<PanelRoleSelect>('PanelRoleSelect');
+  const chosen = choice['chosen']!;
+  // The golden frame is where she is.
+  await player.until(() => choice['effect']);
+  expect(chosen.alpha).toBe(1);
+  await player.until(() => lessonOf(player));
+
+  await player.until(() => chosen['portrait']?.parent);
+  await player.tap('PanelRoleSelect', 'CC_buttonOk');
+  const girl = chosen['portrait']!.girl;
+  const own = player.manager<typeof mgrRole>('mgrRole').getRoleDefaultPartIds(girl.roleId);
+  // One knows the dress in which she comes home.
+  await player.until(() => own.every((partId) => girl.isPartUsed(partId)));
   expect(player.errors).toEqual([]);
 });

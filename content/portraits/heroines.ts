@@ -113,8 +113,17 @@ const SONG: [keyof typeof MOODS, Sitter['pose']][] = [
   ['giggle', both(arm.cheek)],
 ];
 
+/** Who comes alive on her card comes without these, for the first page shall open soon. */
+const LEFT_AT_HOME = /^(makeup|neck|hand|ear)_/;
+
 export const sitters: Record<string, Sitter> = {
   ...girls,
+  ...Object.fromEntries(
+    Object.entries(girls).map(([name, girl]) => [
+      `choice-${name}`,
+      { ...girl, wears: girl.wears.filter((part) => !LEFT_AT_HOME.test(part)) },
+    ]),
+  ),
   ...Object.fromEntries(
     SONG.map(([mood, pose], i) => [
       `stage-${i + 1}`,

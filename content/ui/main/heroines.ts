@@ -140,10 +140,10 @@ export function drawHeroines() {
   const portraits: Record<string, Picture> = {};
   for (const name in WEATHER) {
     portraits[`role-select-${name}`] = picture(150, 222, () =>
-      clip(rect(0, 0, 150, 222, 17), drawHeroine(name, 150, 222, 75, 140, 0.92)),
+      clip(rect(0, 0, 150, 222, 17), drawHeroine(name, 150, 222, 75, 147, 0.95, `choice-${name}`)),
     );
     portraits[`role-sky-${name}`] = picture(150, 222, () =>
-      clip(rect(0, 0, 150, 222, 17), drawWeather(name, 150, 222, 73, 110)),
+      clip(rect(0, 0, 150, 222, 17), drawWeather(name, 150, 222, 75, 101)),
     );
     portraits[`role-card-${name}`] = picture(142, 160, () =>
       clip(rect(0, 0, 142, 160, 18), drawHeroine(name, 142, 160, 71, 116, 0.82)),

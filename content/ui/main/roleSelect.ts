@@ -115,6 +115,12 @@ const locked = () =>
       shine(113, 30, 4.6, 2),
   );
 
+/** The lower corners of the paper around a picture, for a living girl has none that are round. */
+const corners = () =>
+  picture(150, 18, () =>
+    fill('M-1 19V1H0A17 17 0 0 0 17 18V19ZM151 19V1H150A17 17 0 0 1 133 18V19Z', '#fffdfb'),
+  );
+
 const chosen = () =>
   picture(
     182,
@@ -127,5 +133,6 @@ export const makeRoleSelect = () => ({
   'select-title': title(),
   'select-locked': locked(),
   'select-chosen': chosen(),
+  'select-corners': corners(),
   'select-sky': sky(),
 });

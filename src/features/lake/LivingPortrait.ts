@@ -5,11 +5,11 @@ import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { Daylight } from '../../render/Daylight.ts';
 import { GALA } from './gala.ts';
 
-/** Pixels. Her head looks a little out of a frame of 150 × 222, and so may her hands. */
-const SIZE = { width: 226, height: 272 };
+/** Pixels, as large as the picture out of which she steps. */
+const SIZE = { width: 150, height: 222 };
 /** Metres above the ground that one sees at the lower edge, and from there to the upper one. */
-const FROM = 0.86;
-const METRES = 0.81;
+const FROM = 0.884;
+const METRES = 0.716;
 /** Degrees from there to there. */
 const FIELD = 14;
 
@@ -33,6 +33,12 @@ export class LivingPortrait extends SceneView {
     this.camera.fov = FIELD;
     this.camera.position.set(0, FROM + half, half / Math.tan(MathUtils.degToRad(FIELD / 2)));
   }
+
+  /** Out of her suit. */
+  dressForHome() {
+    for (const type of GALA) void this.girl.setDefaultByType(type);
+  }
+
   /** She has borrowed her body, and gives it back while it can still move. */
   override destroy() {
     this.girl.destroy();

@@ -18,6 +18,7 @@ import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
+import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { placeCards } from './placeCards.ts';
 import { ViewRoleSelectCard } from './ViewRoleSelectCard.ts';
 
@@ -133,7 +134,9 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   /** Only pictures fly. Later there are too many girls, and only the chosen one comes alive. */
   private land(card: ViewRoleSelectCard) {
-    if (card === this.chosen && mgrRole.getNatalRoleId()) this.wake(card);
+    if (card !== this.chosen) return;
+    this.glow('eff_ui_card_choose', card);
+    if (mgrRole.getNatalRoleId()) this.wake(card);
   }
 
   private wake(card: ViewRoleSelectCard) {
@@ -150,6 +153,8 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   }
 
   private begin() {
+    // Who left before she had called anybody home is asked again, and finds the hand again.
+    if (!mgrRole.getNatalRoleId()) mgrGuide.resetGuide(GUIDE);
     mgrGuide.startGuide(GUIDE);
     this.pointAtChosen();
     mgrGuide.registerGuideNode('PanelRoleSelect.guideNode', this.comGuide);
@@ -180,9 +185,11 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     if (this.isDecided) return;
     if (mgrRole.getNatalRoleId() && this.chosen !== card) this.chosen?.rest();
     this.chosen = card;
-    this.glow('eff_ui_card_choose', card);
     mgrGuide.sendGuideMsg(CHOSEN);
-    if (card.alpha === 1) this.wake(card);
+    if (card.alpha === 1) {
+      this.glow('eff_ui_card_choose', card);
+      this.wake(card);
+    }
     const isHerself = card.roleId === mgrRole.getNatalRoleId();
     if (!mgrRole.isRoleUnlocked(card.roleId)) this.buttonOk.title = '去解锁';
     else this.buttonOk.title = isHerself ? '已选择' : '选好了';
@@ -196,9 +203,13 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     }
     card.setTop();
     card.greet();
+    void RoleAvatar.prepare(card.roleId);
     Tweens.tween(card)
       .to(0.5, { x: width / 2, y: height / 2, scale: NEAR }, Tweens.OPTION.SINE_IN_OUT)
-      .call(() => this.glow('eff_ui_switch_glow', card))
+      .call(() => {
+        this.glow('eff_ui_switch_glow', card);
+        card.dressForHome();
+      })
       .delay(1)
       .call(() => this.follow(card.roleId))
       .start();
@@ -227,6 +238,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     if (chosen) this.glow('eff_ui_card_choose', chosen);
   }
 
+  /** Around one of them at a time. */
   private glow(effect: string, card: ViewRoleSelectCard) {
     if (this.effect) this.removeEffect(this.effect);
     this.effect = this.addEffect(effect, card);

@@ -1,5 +1,6 @@
 import { db } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
+import { Tweens } from '../../core/Tweens.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
@@ -13,6 +14,7 @@ import { mgrRole } from '../../people/mgrRole.ts';
 
 /** A heroine to choose. */
 export class ViewRoleSelectCard extends withNodes(ViewBase, {
+  CC_imageSky: Loader,
   CC_imageIcon: Loader,
   CC_labelName: Label,
   CC_spriteNatalGetText: Label,
@@ -57,13 +59,14 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     portrait.girl.registerLoadEndCallback(async () => {
       await Stage.shadersAreBuilt();
       done();
-      const { imageIcon } = this;
-      if (portrait.parent || !imageIcon.parent) return;
-      imageIcon.src = db.get_role_db(this.roleId)?.roleSelectSky ?? '';
-      const { x, y, height } = imageIcon;
-      // Both end where her name begins.
-      portrait.position.set(x - portrait.size.width / 2, y + height / 2 - portrait.size.height);
-      imageIcon.parent.addChildAt(portrait, imageIcon.parent.getChildIndex(imageIcon) + 1);
+      const { imageIcon, imageSky } = this;
+      if (portrait !== this.portrait || portrait.parent || !imageIcon.parent) return;
+      imageSky.src = db.get_role_db(this.roleId)?.roleSelectSky ?? '';
+      const { x, y, width, height } = imageIcon;
+      portrait.position.set(x - width / 2, y - height / 2);
+      // Below her picture, which fades.
+      imageIcon.parent.addChildAt(portrait, imageIcon.parent.getChildIndex(imageIcon));
+      Tweens.tween(imageIcon).to(0.3, Tweens.PROP.ALPHA0).start();
     });
   }
 
@@ -71,7 +74,13 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
   rest() {
     this.portrait?.destroy();
     this.portrait = undefined;
-    this.imageIcon.src = db.get_role_db(this.roleId)?.roleSelectIcon ?? '';
+    Tweens.clearTween(this.imageIcon);
+    this.imageIcon.alpha = 1;
+  }
+
+  /** From her suit into her own clothes, so that one knows her when she comes home. */
+  dressForHome() {
+    if (mgrRole.isRoleUnlocked(this.roleId)) this.portrait?.dressForHome();
   }
 
   /** Whoever is greeting already goes on with it. */
