@@ -92,6 +92,21 @@ test('a full device is asked each second until it takes the record, and the play
   expect(hear.mock.calls).toEqual([[true], [true], [false]]);
 });
 
+test('a device that is almost full gets the record packed, and it is read as any other', () => {
+  start(OLD);
+  const flowers = Array.from({ length: 300 }, (_, id) => ({ id, name: 'rose' }));
+  const empty = fill(2000);
+  FileRecord.setData('flowers', flowers);
+  Loop.skip(1.1);
+  empty();
+  expect(localStorage.getItem(KEY)?.length).toBeLessThan(2000);
+  start();
+  expect([FileRecord.getData('flowers'), FileRecord.getData('stage')]).toEqual([
+    flowers,
+    OLD.stage,
+  ]);
+});
+
 test('nothing is written over a refused record while the device has no room for its copy', () => {
   const old = JSON.stringify({ ...OLD, __version__: 1 });
   localStorage.setItem(KEY, old);

@@ -2,6 +2,7 @@ import { Storage } from '../engine/Storage.ts';
 import { Global } from './Global.ts';
 import { Logger } from './Logger.ts';
 import { Timer } from './Timer.ts';
+import { compressToBase64, decompressFromBase64 } from './tools/zip.ts';
 
 declare module './BASE_MSG.ts' {
   interface Messages {
@@ -19,6 +20,9 @@ const RECORD_FILES_KEY = '__files__';
 /** No record of ours ever has this version, so the next start begins afresh. */
 const DELETED = 123698745;
 
+/** How packed texts begin. Plain ones begin with a brace. */
+const PACKED = 'H8KL';
+
 /** How many texts that could not be read wait on the device under one name. */
 const COPIES = 3;
 
@@ -30,6 +34,8 @@ const COPIES = 3;
 export class FileRecord {
   static isNewRecord = false;
   static writeEnable = true;
+  /** A packed record takes a fifth of the room, and more time. A device that is almost full gets it anyway. */
+  static compressEnable = false;
   private static record: Record<string, unknown> = {};
   private static bNeedFlush = false;
   private static isRefused = false;
@@ -108,7 +114,7 @@ export class FileRecord {
       return true;
     } catch (error) {
       Logger.catchError('FileRecord.tryToLoad', error);
-      const stored = Storage.get<Record<string, unknown>>(this.RECORD_DATA_KEY);
+      const { stored } = this;
       for (const key of this.asked) {
         if (stored?.[key]) this.keepAside(key, JSON.stringify(stored[key]));
       }
@@ -179,9 +185,10 @@ export class FileRecord {
   static _writeRecord() {
     if (this.isTaken) return Global.sendMsg('MSG_RECORD_TAKEN');
     const text = this.encodeRecord();
-    const isKept = this.keepCopies() && Storage.setText(this.RECORD_DATA_KEY, text);
+    const keep = (form: string) => Storage.setText(this.RECORD_DATA_KEY, form);
+    const isKept = this.keepCopies() && (keep(text) || keep(compressToBase64(text)));
     if (isKept) {
-      this.known = text;
+      this.known = Storage.getKept(this.RECORD_DATA_KEY);
       this.bNeedFlush = false;
     } else if (!this.isRefused) {
       Logger.error('FileRecord._writeRecord: the device refuses the record, trying again');
@@ -191,12 +198,14 @@ export class FileRecord {
   }
 
   static _encodeData(value: unknown) {
-    return JSON.stringify(value);
+    const text = JSON.stringify(value);
+    return this.compressEnable ? compressToBase64(text) : text;
   }
 
   static _decodeData(text: string): unknown {
     try {
-      return JSON.parse(text) || undefined;
+      const plain = text.startsWith(PACKED) ? decompressFromBase64(text) : text;
+      return JSON.parse(plain ?? '') || undefined;
     } catch (error) {
       Logger.catchError('FileRecord._decodeData', error);
       return undefined;
@@ -224,6 +233,12 @@ export class FileRecord {
     return stored !== undefined && stored !== this.known;
   }
 
+  /** The record as it was last written. */
+  private static get stored() {
+    const text = Storage.getText(this.RECORD_DATA_KEY);
+    return text ? (this._decodeData(text) as Record<string, unknown> | undefined) : undefined;
+  }
+
   private static get files() {
     return (this.record[RECORD_FILES_KEY] ?? {}) as Record<string, 1>;
   }
@@ -234,10 +249,10 @@ export class FileRecord {
       return this._encodeData(this.record);
     } catch (error) {
       Logger.catchError('FileRecord._encodeData', error);
-      const stored = Storage.get<Record<string, unknown>>(this.RECORD_DATA_KEY);
+      const { stored } = this;
       const writable = Object.entries(this.record).map(([key, value]) => {
         try {
-          return [key, JSON.parse(this._encodeData(value))];
+          return [key, JSON.parse(JSON.stringify(value))];
         } catch {
           return [key, stored?.[key]];
         }

@@ -1,16 +1,17 @@
 let logLevel = 3;
+const silence: typeof console.log = () => {};
 
 /** Where everything that happens behind the screen is told. The console keeps the line of whoever called. */
 export const Logger = {
   // Asked each time, for the publisher may silence the console later.
   get log() {
-    return console.log;
+    return logLevel >= 2 ? console.log : silence;
   },
   get debug() {
-    return console.log;
+    return logLevel >= 3 ? console.log : silence;
   },
   get warn() {
-    return console.warn;
+    return logLevel >= 1 ? console.warn : silence;
   },
   get error() {
     return console.error;
@@ -31,7 +32,7 @@ export const Logger = {
     }
   },
 
-  /** 0 for errors, 1 for warnings too, 2 for notes, 3 for whatever helps to find a fault. */
+  /** What is above the level is not told: 0 for errors, 1 for warnings too, 2 for notes, 3 for whatever helps to find a fault. */
   setLogLevel(level: number) {
     logLevel = level;
   },

@@ -35,10 +35,50 @@ test.each([
   ['lerp, beyond its end', Mathf.lerp(2, 4, 3), 4],
   ['lerpFromInverseLerp', Mathf.lerpFromInverseLerp(0, 100, 10, 20, 15), 50],
   ['lerpFromInverseLerp, without a range', Mathf.lerpFromInverseLerp(0, 100, 10, 10, 15), 0],
+  ['log', Mathf.log(8, 2), 3],
+  ['getDigits', Mathf.getDigits(1234), 3],
+  ['getFitScale', Mathf.getFitScale(10, 40, 20, 20), 0.5],
+  ['loop', Mathf.loop(370, 360), 10],
+  ['loop, from the left', Mathf.loop(-5, 10, 20), 10],
+  ['pingPong, on the way', Mathf.pingPong(5, 10), 5],
+  ['pingPong, on the way back', Mathf.pingPong(12, 0, 10), 8],
+  ['minIndex', Mathf.minIndex([3, 1, 1]), 1],
+  ['arrCircleRandom, without weights', Mathf.arrCircleRandom([0, 0]), -1],
+  ['point2line', Mathf.point2line(parallel, { x: 9, y: 0.2, z: 0.3 }, { x: 1, y: 4.2, z: 0.3 }), 4],
+  ['easeInOutLogic', Mathf.easeInOutLogic(0.5), 0.5],
+  ['bounceLogic, at the end', Mathf.bounceLogic(1), 1],
+  ['bounceLogic, where it first lands', Mathf.bounceLogic(1 / 2.75), 1],
   ['calcAngleA2B', Mathf.calcAngleA2B({ x: 1, y: 0, z: 0 }, { x: 0, y: 2, z: 0 }), Math.PI / 2],
   ['calcAngleA2B, same direction', Mathf.calcAngleA2B(parallel, parallel), 0],
   ['calcAngleA2B, no direction', Mathf.calcAngleA2B(parallel, { x: 0, y: 0, z: 0 }), 0],
 ])('%s', (_, result, expected) => expect(result).toBeCloseTo(expected));
+
+test('What weighs nothing is never drawn, and the rest by its weight', () => {
+  const luck = vi.spyOn(Clock, 'random');
+  const draws = [0, 0.29, 0.31, 0.999].map(
+    (part) => (luck.mockReturnValue(part), Mathf.circleRandom(0, 3, 7)),
+  );
+  expect(draws).toEqual([1, 1, 2, 2]);
+});
+
+test('All that is mixed or drawn comes once', () => {
+  const numbers = Mathf.makeArray(6);
+  expect(Mathf.randomArrFromArray(numbers, 9).sort()).toEqual([0, 1, 2, 3, 4, 5]);
+  const drawn = [
+    ...Mathf.randomArrFromArray(numbers, 4, true),
+    Mathf.randomFromArray(numbers, true),
+  ];
+  expect([...drawn, ...numbers].sort()).toEqual([0, 1, 2, 3, 4, 5]);
+});
+
+test('What is above the level of the log is not told', () => {
+  const log = vi.spyOn(console, 'log').mockReturnValue();
+  Logger.setLogLevel(1);
+  Logger.log('a note');
+  Logger.setLogLevel(3);
+  Logger.log('another');
+  expect(log.mock.calls).toEqual([['another']]);
+});
 
 const holdsItself: Record<string, unknown> = {};
 holdsItself.self = holdsItself;

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { BASE_MSG } from './BASE_MSG.ts';
 import { Global } from './Global.ts';
 import { Logger } from './Logger.ts';
+import { MsgHandler } from './MsgHandler.ts';
 
 let told: string[];
 /** Notes in `told` what it hears. */
@@ -31,6 +32,16 @@ test('All who listen hear a message before the send returns, in the order of the
   a.destroyed = true;
   Global.sendMsg('UI_SHOW_TIP', 'you');
   expect(told.slice(2)).toEqual(['b: you']);
+});
+
+test('Who stops listening hears nothing until he begins again', () => {
+  const a = new Listener('a');
+  Global.registerListeners(a, { NEWS: a.hear });
+  MsgHandler.stopProcMsg(a);
+  Global.sendMsg('NEWS', 'lost');
+  MsgHandler.startProcMsg(a);
+  Global.sendMsg('NEWS', 'heard');
+  expect(told).toEqual(['a: heard']);
 });
 
 test('Who fails costs nobody else the message', () => {

@@ -24,6 +24,9 @@ export class MsgHandler {
   /** By message, in the order of registration. Lists are replaced, never changed: one may be in use. */
   private static readonly listeners = new Map<string, Listener[]>();
 
+  /** These do not listen for a while. */
+  private static readonly deaf = new WeakSet<object>();
+
   /** From now on the owner hears these messages, until it or its node is destroyed. */
   static registerListeners<Name extends string>(owner: object, handlers: Handlers<Name>) {
     this.forgetDestroyed();
@@ -43,13 +46,25 @@ export class MsgHandler {
     const isThere = PROMISES.includes(name) ? isKept : isNodeVaild;
     for (const { owner, handler } of this.listeners.get(name) ?? []) {
       // Those before it may have closed its panel.
-      if (!isThere(owner)) continue;
+      if (!isThere(owner) || this.deaf.has(owner)) continue;
       try {
         handler.call(owner, payload);
       } catch (error) {
         Logger.catchError(`MsgHandler.sendMsg:${name}`, error);
       }
     }
+  }
+
+  /** A list may be a payload, too. */
+  static readonly sendMsgWithArray = this.sendMsg;
+
+  /** The owner hears nothing until he listens again. */
+  static stopProcMsg(owner: object) {
+    this.deaf.add(owner);
+  }
+
+  static startProcMsg(owner: object) {
+    this.deaf.delete(owner);
   }
 
   private static forgetDestroyed() {

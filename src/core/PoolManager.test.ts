@@ -53,6 +53,18 @@ test('A full pool disposes of what comes back', () => {
   expect(models.map((model) => model.destroyed)).toEqual([false, false, true]);
 });
 
+class Crown extends Model {
+  static readonly isScarce = true;
+}
+test('Of what is scarce there are never more than one has registered', () => {
+  const pool = new PoolManager();
+  pool.register(Crown, 2, false);
+  const [first, , third] = [1, 2, 3].map(() => pool.get(Crown, 'gold'));
+  expect([first?.id, third]).toEqual(['gold', undefined]);
+  pool.put(first);
+  expect(pool.get(Crown, 'gold')).toBe(first);
+});
+
 test('Models that were destroyed on the way are never lent out again', () => {
   const pool = new PoolManager();
   const [gone, going] = [pool.get(Model, 'shoe'), pool.get(Model, 'shoe')];

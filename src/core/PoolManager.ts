@@ -27,6 +27,11 @@ interface PooledClass<Item extends Pooled = Pooled> {
   fileOf?(key: string): string | undefined;
 }
 
+/** Of which there are never more than one has registered, so that who asks may get nothing. */
+interface ScarceClass<Item extends Pooled = Pooled> extends PooledClass<Item> {
+  readonly isScarce: true;
+}
+
 interface ModelClass extends PooledClass {
   /** Frees the file behind an id. */
   destroyRes(key: string): void;
@@ -37,6 +42,7 @@ interface PoolStack {
   label: string;
   key: string;
   file?: string;
+  limit: { maxCount: number; bOverload: boolean };
   idle: Queue<Pooled>;
   /** How many are in use. */
   referenceCount: number;
@@ -48,13 +54,28 @@ export class PoolManager {
   private readonly pools = new Map<PooledClass, Map<string, PoolStack>>();
   private readonly homes = new WeakMap<Pooled, PoolStack>();
   private readonly lent = new WeakSet<Pooled>();
+  private readonly limits = new Map<PooledClass, { maxCount: number; bOverload: boolean }>();
 
   /** At most so many of each class and key wait. */
   constructor(private readonly maxCount = 1000) {}
 
-  get<Item extends Pooled>(reuseClass: PooledClass<Item>, key = DEFAULT_KEY): Item {
+  /** For a class that wants another limit. Without `bOverload` it holds for those in use as well. */
+  register(reuseClass: PooledClass, maxCount?: number, bOverload?: true): void;
+  register(reuseClass: ScarceClass, maxCount: number, bOverload: false): void;
+  register(reuseClass: PooledClass, maxCount = this.maxCount, bOverload = true) {
+    if (this.limits.has(reuseClass)) {
+      Logger.error('PoolManager.register class is registed.', reuseClass);
+    } else this.limits.set(reuseClass, { maxCount, bOverload });
+  }
+
+  get<Item extends Pooled>(reuseClass: ScarceClass<Item>, key?: string): Item | undefined;
+  get<Item extends Pooled>(reuseClass: PooledClass<Item>, key?: string): Item;
+  get<Item extends Pooled>(reuseClass: PooledClass<Item>, key = DEFAULT_KEY): Item | undefined {
     const stack = this.stackOf(reuseClass, key);
-    const item = (takeLiving(stack.idle) as Item | undefined) ?? new reuseClass(key);
+    const waiting = takeLiving(stack.idle) as Item | undefined;
+    const { maxCount, bOverload } = stack.limit;
+    if (!waiting && !bOverload && stack.referenceCount >= maxCount) return undefined;
+    const item = waiting ?? new reuseClass(key);
     this.homes.set(item, stack);
     this.lent.add(item);
     stack.referenceCount++;
@@ -75,7 +96,7 @@ export class PoolManager {
     // It hung under something that was destroyed, and went with it.
     if (item.destroyed) return true;
     item.unuse();
-    if (stack.idle.size < this.maxCount) {
+    if (stack.idle.size < stack.limit.maxCount) {
       stack.idle.enqueue(item);
     } else {
       Logger.warn(`PoolManager.put pool:${stack.label} is full!`);
@@ -117,6 +138,11 @@ export class PoolManager {
     }
   }
 
+  debugClassId() {
+    let poolId = 0;
+    for (const { name } of this.pools.keys()) Logger.log(`class:${name}    poolId:${poolId++}`);
+  }
+
   /** An effect, or a model with another id, may show the same file. */
   private isNeeded(file?: string) {
     return this.stacks().some(
@@ -137,6 +163,7 @@ export class PoolManager {
         label: `[${reuseClass.name}] key:[${key}]`,
         key,
         file: reuseClass.fileOf?.(key),
+        limit: this.limits.get(reuseClass) ?? { maxCount: this.maxCount, bOverload: true },
         idle: new Queue(16),
         referenceCount: 0,
         lastUseTime: 0,

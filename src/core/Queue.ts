@@ -55,6 +55,11 @@ export class Queue<Item> {
     this.head = this.count = 0;
   }
 
+  /** Nobody sees the difference. @public */
+  reset() {
+    this.clear();
+  }
+
   *[Symbol.iterator]() {
     for (let i = 0; i < this.count; i++) yield this.items[this.slotOf(i)] as Item;
   }

@@ -10,6 +10,8 @@ export const RES_TYPE = {
   PREFAB3D: 'model',
   /** For models. */
   TEXTURE2D: 'texture',
+  /** All that lies around a scene. */
+  TEXTURECUBE: 'cube',
   ANIMATIONCLIP: 'clip',
 } as const;
 

@@ -38,6 +38,8 @@ export class ResLoader {
     return (kind ? shelves[kind].peek(url) : Loader.peek(url)) as Given | undefined;
   }
 
+  static readonly tryLoadRes = this.getRes;
+
   static loadImage(url: string, callback?: Callback<Content<'image'>>) {
     this.loadRes(url, RES_TYPE.IMAGE, callback);
   }
@@ -52,6 +54,10 @@ export class ResLoader {
 
   static loadTexture2D(url: string, callback?: Callback<Content<'texture'>>) {
     this.loadRes(url, RES_TYPE.TEXTURE2D, callback);
+  }
+
+  static loadTextureCube(url: string, callback?: Callback<Content<'cube'>>) {
+    this.loadRes(url, RES_TYPE.TEXTURECUBE, callback);
   }
 
   static loadAnimationClip(url: string, callback?: Callback<Content<'clip'>>) {

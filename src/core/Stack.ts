@@ -38,4 +38,9 @@ export class Stack<Item> {
   clear() {
     this.items.length = 0;
   }
+
+  /** Nobody sees the difference. @public */
+  reset() {
+    this.clear();
+  }
 }

@@ -3,6 +3,10 @@ import { Clock } from '../engine/Clock.ts';
 import { Logger } from './Logger.ts';
 import { Tools } from './Tools.ts';
 
+/** As other programs have it. */
+const MD5_OF_FLOWERS = 'd0f8010432edb63f5a904d07c362b617';
+const TYPES = ['array', 'null', 'regExp', 'date', undefined];
+
 afterEach(() => vi.restoreAllMocks());
 
 describe('Times and numbers as texts', () => {
@@ -12,6 +16,16 @@ describe('Times and numbers as texts', () => {
     [Tools.formatTime(360000), '100:00:00'],
     [Tools.formatTime(-3), '00:00'],
     [Tools.formatDate(new Date(2021, 2, 7).getTime()), '2021-3-7'],
+    [Tools._formatTime(3725.9, '%H:%M:%S'), '01:02:05'],
+    [Tools._formatTime(3725.9, '%h-%m-%s'), '1-2-5'],
+    [Tools.formatFullTime(new Date(2021, 2, 7, 9, 5).getTime()), '2021-03-07 09:05:00'],
+    [Tools.getPath('res/icon/rose.png'), 'res/icon/'],
+    [Tools.getPath('/rose.png'), ';;'],
+    [Tools.getMd5(''), 'd41d8cd98f00b204e9800998ecf8427e'],
+    [Tools.getMd5('花'.repeat(40)), MD5_OF_FLOWERS],
+    [Tools._dump([5, 'a']), '    0 => 5\n    1 => "a"\n'],
+    [Tools._dump({ a: { b: null } }), "    'a' ...\n        'b' ...\n"],
+    [Tools._dump(7), '===>7<===(number)'],
     [Tools.getBigNumberStr(12.5), '12.5'],
     [Tools.getBigNumberStr(10000), '10000'],
     [Tools.getBigNumberStr(10001), '1.0万'],
@@ -33,6 +47,36 @@ describe('Times and numbers as texts', () => {
     ]);
     expect(Tools.isOneDay(night, undefined)).toBe(false);
   });
+});
+
+test.each([
+  ['splitToInt', Tools.splitToInt('1;x;3.7', ';'), [1, undefined, 3]],
+  ['utf8Len', Tools.utf8Len('花^ab'), 6],
+  ['bitSub', [Tools.bitSub(7, 4), Tools.bitSub(3, 4)], [3, 3]],
+  [
+    'getMidnightTime',
+    Tools.formatFullTime(Tools.getMidnightTime(1.6e9) * 1000).slice(11),
+    '00:00:00',
+  ],
+  ['getType', [[], null, /a/, new Date(), new Map()].map(Tools.getType), TYPES],
+  ['getMax', [Tools.getMax([3, 9]), Tools.getMax([])], [9, -Number.MAX_VALUE]],
+  ['getMaxIndex', [Tools.getMaxIndex([3, 9, 9]), Tools.getMaxIndex([])], [1, -1]],
+  ['serializeObject', Tools.serializeObject({ a: [1] }), '{"a":[1]}'],
+])('%s', (_, result, expected) => expect(result).toEqual(expected));
+
+test('What changes lists and objects changes them in place', () => {
+  const list = [1, 2, 3, 4];
+  Tools.arrayCopy([7, 8, 9], 1, list, 0, 2);
+  Tools.swap(list, 0, 3);
+  Tools.mergeArray([5], list);
+  expect(list).toEqual([4, 9, 3, 8, 5]);
+  expect(() => Tools.arrayCopy([7], 0, list, 5, 1)).toThrow('arrayCopy: dest out of bound');
+  const mixed = Tools.randomArray(list);
+  expect([mixed.sort(), list]).toEqual([[3, 4, 5, 8, 9], []]);
+  const table = { a: 0, b: null };
+  Tools.clearNullValue(table);
+  Tools.deserializeObject('{"c":1}', table);
+  expect(table).toEqual({ a: 0, c: 1 });
 });
 
 test('Values are read from texts, or there is a fallback', () => {

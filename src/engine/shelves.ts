@@ -1,5 +1,5 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
-import { NoColorSpace, RepeatWrapping, Texture as Texture3D } from 'three';
+import { CubeTexture, NoColorSpace, RepeatWrapping, Texture as Texture3D } from 'three';
 import { audio } from './audio.ts';
 import type { Clip } from './Clip.ts';
 import { Line, type Bytes } from './Line.ts';
@@ -24,6 +24,7 @@ export const shelves = {
   image: new Shelf(readImage, (image, file) => image.destroy(!atlases[file])),
   /** For models. */
   texture: shelf(readTexture, (texture) => texture.dispose()),
+  cube: shelf(readCube, (cube) => cube.dispose()),
   model: shelf(readModel, disposeModel),
   clip: new Shelf(readClip),
 };
@@ -80,6 +81,16 @@ async function readTexture(bytes: Bytes) {
   texture.wrapS = texture.wrapT = RepeatWrapping;
   texture.needsUpdate = true;
   return texture;
+}
+
+async function readCube(bytes: Bytes) {
+  const whole = await createImageBitmap(new Blob([bytes]));
+  const size = whole.height;
+  const sides = [0, 1, 2, 3, 4, 5].map((i) => createImageBitmap(whole, i * size, 0, size, size));
+  const cube = new CubeTexture(await Promise.all(sides));
+  cube.colorSpace = NoColorSpace;
+  cube.needsUpdate = true;
+  return cube;
 }
 
 /** A movement has a file of its own, so that it serves every body; `box.glb#open` is one of a model's. */

@@ -45,7 +45,7 @@ export function deepCopy<Value>(value: Value, target?: object): Value {
 /** Whether everything in `a` is in `b` as well. What only `b` has does not count. */
 export function equal(a: unknown, b: unknown): boolean {
   if (a === b) return true;
-  if (kindOf(a) !== kindOf(b) || !isData(a) || !isData(b)) return false;
+  if (getType(a) !== getType(b) || !isData(a) || !isData(b)) return false;
   return Object.keys(a).every((key) => equal(a[key], b[key]));
 }
 
@@ -76,11 +76,61 @@ export function sort_db_by_order(a: { order: number }, b: { order: number }) {
   return a.order - b.order;
 }
 
-function kindOf(value: unknown) {
-  return Object.prototype.toString.call(value);
+/** Takes out all keys that lead nowhere. @public */
+export function clearNullValue(object: Record<string, unknown>) {
+  for (const key in object)
+    if (object[key] === undefined || object[key] === null) delete object[key];
 }
+
+const TYPES = 'boolean number string function array date regExp undefined null object'.split(' ');
+
+/** Its kind as one word, such as `array` or `null`. Rarer kinds have none. */
+export function getType(value: unknown) {
+  const [first, ...rest] = Object.prototype.toString.call(value).slice('[object '.length, -1);
+  const type = first.toLowerCase() + rest.join('');
+  return TYPES.includes(type) ? type : undefined;
+}
+
+/** @public */
+export const isValueType = (value: unknown) =>
+  ['number', 'boolean', 'string'].includes(typeof value);
+
+/** The entries themselves, not copies of them. @public */
+export const copyTo = (source: object, target: object) => void Object.assign(target, source);
+
+/** @public */
+export const serializeObject = (value: unknown) => JSON.stringify(deepCopy(value));
+
+/** @public */
+export const deserializeObject = (text: string, target: object) => copyTo(JSON.parse(text), target);
+
+/** Puts the first list at the end of the second. @public */
+export const mergeArray = <Item>(source: readonly Item[], target: Item[]) =>
+  void target.push(...source);
+
+/** Neither list grows. @public */
+export function arrayCopy<Item>(
+  source: readonly Item[],
+  from: number,
+  target: Item[],
+  to: number,
+  length: number,
+) {
+  if (source.length < from + length) throw new Error('arrayCopy: src out of bound');
+  if (target.length < to + length) throw new Error('arrayCopy: dest out of bound');
+  target.splice(to, length, ...source.slice(from, from + length));
+}
+
+/** @public */
+export const arrayFill = <Item>(list: Item[], value: Item) => void list.fill(value);
+
+/** Of an empty list it is the lowest number there is. @public */
+export const getMax = (list: readonly number[]) => Math.max(-Number.MAX_VALUE, ...list);
+
+/** The first place of the largest number, −1 in an empty list. @public */
+export const getMaxIndex = (list: readonly number[]) => list.indexOf(Math.max(...list));
 
 /** Only lists and plain data are compared by what they hold. */
 function isData(value: unknown): value is Record<string, unknown> {
-  return ['[object Array]', '[object Object]'].includes(kindOf(value));
+  return ['array', 'object'].includes(getType(value) ?? '');
 }

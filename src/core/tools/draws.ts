@@ -1,5 +1,8 @@
 import { Mathf } from '../Mathf.ts';
 
+/** Exchanges two entries. @public */
+export const { swap } = Mathf;
+
 export function randomOne<Item>(list?: readonly Item[]): Item | undefined {
   return list?.[Mathf.random(0, list.length - 1)];
 }
@@ -11,12 +14,12 @@ export function extractOne<Item>(list?: Item[]): Item | undefined {
 
 /** Up to so many different ones, in the order in which they were drawn. */
 export function randomGotArrayDatas<Item>(list: readonly Item[] | undefined, count = 0): Item[] {
-  const left = [...(list ?? [])];
-  const drawn: Item[] = [];
-  while (drawn.length < count && left.length) {
-    drawn.push(...left.splice(Mathf.random(0, left.length - 1), 1));
-  }
-  return drawn;
+  return Mathf.randomArrFromArray([...(list ?? [])], count, true);
+}
+
+/** Moves all into a new list, mixed. @public */
+export function randomArray<Item>(list: Item[]) {
+  return Mathf.shuffle(list.splice(0));
 }
 
 /** Draws one row of a list or a table. The field says how often each comes, compared with the others. */

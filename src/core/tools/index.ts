@@ -3,6 +3,8 @@ export * from './collections.ts';
 export * from './colors.ts';
 export * from './dates.ts';
 export * from './draws.ts';
+export * from './dumps.ts';
+export * from './md5.ts';
 export * from './nodes.ts';
 export * from './pictures.ts';
 export * from './rows.ts';

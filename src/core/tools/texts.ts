@@ -1,3 +1,6 @@
+/** @public */
+export { generateUUID } from '../../engine/calendar.ts';
+
 const SHORT_NUMBERS = {
   thousands: {
     step: 1000,
@@ -75,6 +78,25 @@ export function splitToNumber(text: string | undefined, separator: string) {
   if (!text || !separator) return [];
   return text.split(separator).map((part) => safeParseFloat(part, undefined));
 }
+
+/** @public */
+export function splitToInt(text: string | undefined, separator: string) {
+  return splitToNumber(text, separator).map((number) => number && Math.trunc(number));
+}
+
+/** How wide a text is: a Chinese character, like a `^`, counts for two. @public */
+export function utf8Len(text: string) {
+  return text.replace(/[^\u0000-\u007f]|\^/g, '  ').length;
+}
+
+/** The folder of a file, up to its last slash; `;;` if it is in none. @public */
+export function getPath(path: string) {
+  const end = path.lastIndexOf('/');
+  return end > 0 ? path.slice(0, end + 1) : ';;';
+}
+
+/** Takes a flag off a sum of flags that has it. @public */
+export const bitSub = (flags: number, flag: number) => (flags & flag ? flags - flag : flags);
 
 function wholePart(value: unknown, radix: number) {
   return Math.trunc(Math.abs(Number(value))).toString(radix);

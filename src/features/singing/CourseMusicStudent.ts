@@ -119,8 +119,7 @@ export class CourseMusicStudent extends UiNode {
   /** Screams, sways and blows bubbles. */
   specialYundao() {
     const tricks = ['sing5', 'sing5', 'sing5', 'dizzy', 'paopao', 'paopao', 'paopao'];
-    const mixed = Tools.randomGotArrayDatas(tricks, tricks.length);
-    this.playOneByOne(mixed, () => this.specialYundao());
+    this.playOneByOne(Mathf.shuffle(tricks), () => this.specialYundao());
   }
 
   playAnimation(name: string) {

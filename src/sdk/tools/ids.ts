@@ -1,19 +1,12 @@
+import { generateUUID } from '../../engine/calendar.ts';
 import { time } from './dates.ts';
 import { random } from './numbers.ts';
+
+export { generateUUID };
 
 /** None that people take for another. */
 const CLEAR_LETTERS = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz123456789';
 const URL_LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
-
-/** Random, and mixed with the time in case the device is bad at dice. */
-export function generateUUID() {
-  let seed = Math.floor(time() * 1000);
-  return 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
-    const digit = Math.floor((seed + 16 * random()) % 16);
-    seed = Math.floor(seed / 16);
-    return (place === 'x' ? digit : (digit % 4) + 8).toString(16);
-  });
-}
 
 /** 36 letters as 22: after the first two, three hexadecimal digits become two letters. */
 export function compressUuid(uuid: string) {
