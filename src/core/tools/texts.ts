@@ -86,7 +86,7 @@ export function splitToInt(text: string | undefined, separator: string) {
 
 /** How wide a text is: a Chinese character, like a `^`, counts for two. @public */
 export function utf8Len(text: string) {
-  return text.replace(/[^\u0000-\u007f]|\^/g, '  ').length;
+  return text.replace(/[\u0080-\uffff]|\^/g, '  ').length;
 }
 
 /** The folder of a file, up to its last slash; `;;` if it is in none. @public */

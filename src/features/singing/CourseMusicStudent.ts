@@ -1,4 +1,5 @@
 import { db } from '../../core/db.ts';
+import { Mathf } from '../../core/Mathf.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
