@@ -19,7 +19,7 @@ export class BoneCollider {
   /** On a leg, the next one further down. */
   next?: BoneCollider;
 
-  constructor(private readonly node: Object3D) {
+  constructor(readonly node: Object3D) {
     this.place = /PZD_(\d)/.exec(node.name)?.[1] ?? '';
     this.radius = (node.userData.radius as number) ?? RADII[this.place] ?? RADIUS;
   }

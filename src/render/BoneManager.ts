@@ -26,6 +26,8 @@ export class BoneManager extends Script<Object3D> {
   carrier?: Object3D;
   private readonly carriedFrom = new Matrix4();
   private bones: Bone[] = [];
+  /** What does not swing itself, but carries or meets what does: the upper ones first. */
+  private firm: Object3D[] = [];
   private readonly settings = new Map<string, Settings>();
 
   override awake() {
@@ -79,6 +81,7 @@ export class BoneManager extends Script<Object3D> {
     }
     for (const bone of old) if (!this.bones.includes(bone)) bone.rest();
     this.joinBones();
+    this.findFirm();
   }
 
   /** Almost still, until the next `CheckBone`. */
@@ -114,7 +117,8 @@ export class BoneManager extends Script<Object3D> {
 
   override lateUpdate() {
     if (!this.bones.length) return;
-    this.node.updateWorldMatrix(true, true);
+    this.node.updateWorldMatrix(true, false);
+    for (const node of this.firm) node.updateWorldMatrix(false, false);
     if (this.carrier) this.carry(this.carrier);
     for (const collider of this.allColliders) collider.follow();
     for (const bone of this.bones) bone.update(this.allColliders);
@@ -144,6 +148,17 @@ export class BoneManager extends Script<Object3D> {
       bone.params = params;
       if (!this.bones.includes(bone)) this.bones.push(bone);
     }
+  }
+
+  private findFirm() {
+    const { node: root, bones, allColliders } = this;
+    const found = new Set<Object3D>();
+    const held = bones.filter(({ above, isStiff }) => !above || isStiff);
+    for (const { node } of [...held, ...allColliders]) {
+      for (let up: Object3D | null = node; up && up !== root; up = up.parent) found.add(up);
+    }
+    this.firm = [];
+    root.traverse((node) => found.has(node) && this.firm.push(node));
   }
 
   private joinBones() {

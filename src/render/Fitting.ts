@@ -180,9 +180,11 @@ export class Fitting extends Script<Model> {
 
   /** Clips are made for a slim dress. Over a wide skirt arms open as far as their hands need it. */
   private clearSkirt() {
-    const { hips, node } = this;
+    const { hips } = this;
     if (!hips) return;
-    node.updateWorldMatrix(true, true);
+    hips.updateWorldMatrix(true, false);
+    // With all of the arm, on which it hangs.
+    for (const { palm } of this.arms) palm.updateWorldMatrix(true, false);
     toHips.copy(hips.matrixWorld).invert();
     const seen = ({ matrixWorld }: Object3D, to: Vector3) =>
       to.setFromMatrixPosition(matrixWorld).applyMatrix4(toHips);

@@ -1,4 +1,4 @@
-import { BufferAttribute, PlaneGeometry } from 'three';
+import { Bone, BufferAttribute, PlaneGeometry, Skeleton, SkinnedMesh } from 'three';
 import { expect, test } from 'vitest';
 import { Loop } from '../engine/Loop.ts';
 import { Mesh, Object3D } from '../engine/nodes.ts';
@@ -48,6 +48,41 @@ test('what throws no shadow still has an outline, and a picture on a shirt has n
   whale.geometry.setAttribute('_line', new BufferAttribute(new Float32Array(4), 1));
   people.follow(new Object3D().add(whale));
   expect([corners(people.outline), corners(people.shadow)]).toEqual([0, 0]);
+});
+
+test('all bones lie in one picture, also of what has no outline, until it leaves', () => {
+  const bodies = [0.002, 0].map((line, i) => {
+    const { geometry, material } = cloth('body');
+    const bone = new Bone();
+    bone.position.x = i + 1;
+    const body = new SkinnedMesh(geometry, Object.assign(material, { line }));
+    body.add(bone).bind(new Skeleton([bone]));
+    return body;
+  });
+  const scene = new Object3D().add(...bodies);
+  const people = new Silhouette();
+  const placesOf = () => {
+    scene.updateMatrixWorld();
+    people.follow(scene);
+    return bodies.map(({ skeleton: { boneMatrices, firstBone = 0 } }) => [
+      firstBone,
+      boneMatrices?.[12],
+    ]);
+  };
+  expect(placesOf()).toEqual([
+    [0, 0],
+    [1, 0],
+  ]);
+  for (const { skeleton } of bodies) skeleton.bones[0].position.x += 3;
+  expect(placesOf()).toEqual([
+    [0, 3],
+    [1, 3],
+  ]);
+  const [body, eyes] = bodies.map(({ skeleton }) => skeleton);
+  expect(eyes.boneTexture).toBe(body.boneTexture);
+  bodies[1].removeFromParent();
+  placesOf();
+  expect([eyes.boneTexture, eyes.firstBone]).toEqual([null, 0]);
 });
 
 test('scenes come and go, and their outlines are built once', async () => {

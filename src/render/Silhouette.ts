@@ -2,6 +2,7 @@ import { DataTexture, FloatType, RGBAFormat, Skeleton, type RawShaderMaterial } 
 import { Clock } from '../engine/Clock.ts';
 import { Mesh, SkinnedMesh, Vector4, type Object3D } from '../engine/nodes.ts';
 import { BagMaterial } from './BagMaterial.ts';
+import { GameMaterial } from './GameMaterial.ts';
 import { joinShapes, type Part } from './joinShapes.ts';
 import { OUTLINE, SHADOW } from './silhouetteMaterial.ts';
 
@@ -16,6 +17,8 @@ const WHITE = new Vector4(1, 1, 1, 1);
  */
 export class Silhouette {
   parts: Part[] = [];
+  /** Where the bones of each skeleton begin among those of all, also if what hangs on it has no outline. */
+  private readonly lenders = new Map<Skeleton, number>();
   private matrices = roomFor(1);
   private bones = textureOf(this.matrices);
   readonly outline = this.drawnWith(OUTLINE);
@@ -39,6 +42,7 @@ export class Silhouette {
       [this.found, this.made] = [made, found];
       this.build(scene);
     }
+    for (const skeleton of this.lenders.keys()) update.call(skeleton);
     for (const part of this.parts) this.move(part);
     this.bones.needsUpdate = true;
     this.now = Clock.now;
@@ -62,6 +66,7 @@ export class Silhouette {
   }
 
   private mark = (node: Object3D) => {
+    if (hasBones(node)) this.found.push(node);
     if (!hasOutline(node)) return;
     const { geometry, material } = node;
     this.found.push(node, geometry, material, geometry.index?.version, geometry.drawRange.count);
@@ -70,18 +75,21 @@ export class Silhouette {
   private build(scene: Object3D) {
     this.giveBack();
     this.parts = [];
+    const { parts, lenders } = this;
     let firstBone = 0;
-    const lenders = new Set<Skeleton>();
     scene.traverseVisible((mesh) => {
-      if (!hasOutline(mesh)) return;
-      [mesh.material].flat().forEach((material, slot) => {
+      const skeleton = hasBones(mesh) ? mesh.skeleton : undefined;
+      const materials = hasOutline(mesh) ? [mesh.material].flat() : [];
+      materials.forEach((material, slot) => {
         if (!(material instanceof BagMaterial) || !material.line) return;
-        const skeleton = mesh instanceof SkinnedMesh ? mesh.skeleton : undefined;
         const isLender = skeleton !== undefined && !lenders.has(skeleton);
-        if (isLender) lenders.add(skeleton);
-        this.parts.push({ mesh, material, slot, firstBone, isLender });
+        if (isLender) lenders.set(skeleton, firstBone);
+        parts.push({ mesh: mesh as Mesh, material, slot, firstBone, isLender });
         firstBone += skeleton?.bones.length ?? 1;
       });
+      if (!skeleton || lenders.has(skeleton)) return;
+      lenders.set(skeleton, firstBone);
+      firstBone += skeleton.bones.length;
     });
     this.bones.dispose();
     this.matrices = roomFor(firstBone);
@@ -96,9 +104,7 @@ export class Silhouette {
 
   /** All read their bones in the one picture, which is drawn and sent to the graphics card once. */
   private borrow() {
-    for (const { mesh, firstBone, isLender } of this.parts) {
-      if (!isLender || !(mesh instanceof SkinnedMesh)) continue;
-      const { skeleton } = mesh;
+    for (const [skeleton, firstBone] of this.lenders) {
       skeleton.firstBone = firstBone;
       const end = firstBone + skeleton.bones.length;
       skeleton.boneMatrices = this.matrices.subarray(firstBone * 16, end * 16);
@@ -112,9 +118,7 @@ export class Silhouette {
 
   /** Whoever leaves has bones of their own again. */
   private giveBack() {
-    for (const { mesh, isLender } of this.parts) {
-      if (!isLender || !(mesh instanceof SkinnedMesh)) continue;
-      const { skeleton } = mesh;
+    for (const skeleton of this.lenders.keys()) {
       // Another scene may have them by now.
       if (skeleton.boneTexture !== this.bones) continue;
       skeleton.firstBone = 0;
@@ -122,6 +126,7 @@ export class Silhouette {
       skeleton.boneTexture = null;
       Reflect.deleteProperty(skeleton, 'update');
     }
+    this.lenders.clear();
   }
 
   /** A matrix leaves four numbers free. They say how the thing is dyed, and how thick its outline is. */
@@ -129,7 +134,6 @@ export class Silhouette {
     const { matrices } = this;
     const { albedoColor = WHITE, lineColor, tan, isWhole, line } = material;
     const isBody = mesh instanceof SkinnedMesh;
-    if (isBody && isLender) update.call(mesh.skeleton);
     const from = (isBody && mesh.skeleton.boneMatrices) || mesh.matrixWorld.elements;
     const count = isBody ? mesh.skeleton.bones.length : 1;
     for (let bone = 0; bone < count; bone++) {
@@ -141,6 +145,14 @@ export class Silhouette {
       matrices[at + 15] = isWhole ? line : 0;
     }
   }
+}
+
+/** And a shader that finds them among those of others. */
+function hasBones(node: Object3D): node is SkinnedMesh {
+  if (!(node instanceof SkinnedMesh)) return false;
+  const { material } = node as SkinnedMesh;
+  const isOurs = (one: unknown) => one instanceof GameMaterial;
+  return Array.isArray(material) ? material.every(isOurs) : isOurs(material);
 }
 
 function hasOutline(node: Object3D): node is Mesh {
