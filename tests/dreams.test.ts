@@ -1,15 +1,22 @@
 import { expect, test } from 'vitest';
 import type { CustomWonderLevelGroup } from '../src/features/dreams/CustomWonderLevelGroup.ts';
+import type { CustomWonderlandSelect } from '../src/features/dreams/CustomWonderlandSelect.ts';
 import type { mgrWonderland } from '../src/features/dreams/mgrWonderland.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
+import type { Vector3 } from '../src/engine/nodes.ts';
+import type { Master } from '../src/people/Master.ts';
 import type { List } from '../src/uikit/List.ts';
+import type { Loader } from '../src/uikit/Loader.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const FOOT = 'PanelWonderlandReady';
 const ROADS = 'PanelWonderlandSelectLevel';
 const ROAD = 'PanelWonderlandMain';
+const HEROINES = 'PanelWonderlandSelectRole';
 const WAY = 25;
 const PIECE = 181;
+const PICTURE = 'res/suipian_icon/qnb1.png';
 
 /** Chooses the first stretch of the first road. */
 async function setOut(player: Player) {
@@ -47,6 +54,8 @@ test('she dreams, runs to the end and brings home a piece of somebody', async ()
   await player.wait(1);
   await player.tapTwice('PanelWonderlandReward', 'CC_buttonGetRewardAd');
   await player.opens('PanelPartGotDialog');
+  // The thing itself, and not a corner of a portrait.
+  expect(player.see<Loader>('PanelPartGotDialog', 'CC_imageIcon').src).toBe(PICTURE);
   await player.wait(1);
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.opens('PanelNatalNewRoleSix');
@@ -67,9 +76,47 @@ test('whoever turns back on the road is at its foot again, with one walk less', 
   await player.wait(1);
   await player.tap(ROAD, 'CC_buttonBack');
   await player.opens('PanelDialog');
-  await player.wait(1);
+  // She waits for the answer.
+  const { run } = player.find<{ run: { z: number } }>(ROAD);
+  const { z } = run;
+  await player.wait(2);
+  expect(run.z).toBe(z);
+  await player.tap('PanelDialog', 'CC_buttonNo');
+  await player.until(() => run.z < z - 1);
+  await player.tap(ROAD, 'CC_buttonBack');
+  await player.opens('PanelDialog');
   await player.tap('PanelDialog', 'CC_buttonYes');
   await player.opens(FOOT);
   const book = player.manager<typeof mgrWonderland>('mgrWonderland');
   expect([book.getPlayGameCount(), book.isUnlockLevle(1, 1)]).toEqual([3, false]);
+});
+
+test('another heroine takes her place at the foot of the road at once, and stands on it', async () => {
+  const [own, other] = [2, 3];
+  const player = await Player.comeHome({
+    ...resident,
+    mgrRole: { natalRoleId: own, unlockedRoleIds: [own, other] },
+  });
+  await player.show(FOOT);
+  const foot = player.find<{ heroine: Master; path: Vector3 }>(FOOT);
+  const choice = player.see(FOOT, 'CC_buttonSelectRole');
+  await player.until(() => choice.visible);
+  await player.wait(1);
+  await player.tap(choice);
+  await player.opens(HEROINES);
+  await player.wait(2);
+  const card = (roleId: number) =>
+    player.see<List>(HEROINES, 'CC_listRoles').cellAt(roleId - 1) as CustomWonderlandSelect;
+  expect([own, other].map((id) => card(id).imageSelect.visible)).toEqual([true, false]);
+  await player.tap(card(other));
+  await player.tap(HEROINES, 'CC_buttonSelect');
+  await player.closes(HEROINES);
+  await player.until(() => !choice.visible);
+  const { Clock } = player.game;
+  const start = Clock.now;
+  await player.until(() => choice.visible);
+  expect(Clock.now - start).toBeLessThan(4);
+  expect(foot.heroine.roleId).toBe(other);
+  expect(foot.heroine.position.y).toBeCloseTo(foot.path.y);
+  expect(player.errors).toEqual([]);
 });

@@ -7,9 +7,11 @@ import { written } from '../ui/base/written.ts';
 import { sheets as interaction } from '../ui/interaction/pictures.ts';
 import { makeCards } from '../ui/natal/cards.ts';
 import { sheets as dream } from '../ui/sleepwalkingWonderland/pictures.ts';
+import { makeMarks } from '../ui/termBeginCheck/marks.ts';
 
 const paints: Record<string, Picture> = interaction.interaction.pictures;
 const dreams: Record<string, Picture> = dream.dream.pictures;
+const checks = makeMarks();
 
 /** A sticker for whoever did well. */
 const sticker = () =>
@@ -46,6 +48,7 @@ export const shared = {
       paints[`paint-${name}`],
     ]),
     ...range(6).map((i) => [`suipian_icon/qnb${i + 1}.png`, dreams[`dream-piece-${i + 1}`]]),
+    ...range(6).map((i) => [`suipian_icon/school${i + 1}.png`, checks[`prefect-${i + 1}`]]),
     ...range(3).map((i) => [
       `title_icon/wonderlandLevel${i + 1}.png`,
       dreams[`road-title-${i + 1}`],

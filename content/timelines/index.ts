@@ -335,9 +335,8 @@ const weep = (name: string, t: number, side: 1 | -1): Record<string, Key[]> => (
     { t: 0, at: [0.85 + side * 0.07, 1.9, 0.14], turn: [0, 0, side * 50], size: 0.001 },
     { t, size: 0.4 },
     { t: t + 0.45, at: [0.85 + side * 0.38, 1.5, 0.25], turn: [0, 0, 0], size: 1, hop: 0.16 },
-    { t: t + 0.5, size: 0.001 },
-    // However small it is, its outline would stay in the air.
-    { t: t + 0.52, at: [0.85, -9, 0] },
+    // Out of sight: however small a tear is, its outline would stay in the air.
+    { t: t + 0.5, at: [0.85, -9, 0], size: 0.001 },
   ],
 });
 
@@ -424,89 +423,4 @@ const tanbudong: Scene = {
   shows: [],
 };
 
-/** A sheep hops on the spot, in its own time. */
-const hops = (at: V3, turn: V3, first: number): Key[] => [
-  { t: 0, at, turn },
-  ...[0, 1, 2, 3, 4, 5].map((i): Key => {
-    return { t: first + i * 0.7, at: [at[0], 0, at[2] + (i % 2) * 0.001], hop: i ? 0.3 : 0 };
-  }),
-];
-
-/** The last stretch of a road is behind her: everybody has waited at the arch. */
-const chenggong: Scene = {
-  script: 'chenggong_timeline',
-  seconds: 6.017,
-  fps: 30,
-  set: [
-    sheep('sheep1', '#ff8fb0'),
-    sheep('sheep2', '#8fb8ff'),
-    sheep('sheep3', '#f7b955'),
-    balloon('balloon1'),
-    balloon('balloon2'),
-    { name: 'landing', at: [0, 0.1, 0] },
-    { name: 'sky', at: [0, 2.2, -1] },
-  ],
-  moves: {
-    wanjia: [
-      { t: 0, at: [0.2, 0, 3.4], turn: [0, 180, 0] },
-      { t: 1.4, at: [0, 0, 0], turn: [0, 180, 0] },
-      { t: 1.5, turn: [0, 180, 0] },
-      { t: 1.5, turn: [0, 0, 0] },
-    ],
-    sheep1: hops([-0.95, 0, -0.2], [0, 30, 0], 0.3),
-    sheep2: hops([0.95, 0, -0.3], [0, -35, 0], 0.55),
-    sheep3: hops([-0.35, 0, -1.1], [0, 5, 0], 0.1),
-    balloon1: [
-      { t: 0, at: [-1.5, 0.4, -1.2] },
-      { t: 3, at: [-1.5, 0.4, -1.2] },
-      { t: 6, at: [-1.1, 2.6, -1.6], turn: [0, 0, -8] },
-    ],
-    balloon2: [
-      { t: 0, at: [1.6, 0.3, -1.4] },
-      { t: 3.2, at: [1.6, 0.3, -1.4] },
-      { t: 6, at: [1.3, 2.3, -1.8], turn: [0, 0, 8] },
-    ],
-  },
-  shots: [
-    {
-      lens: 60,
-      path: [
-        [0, [1.3, 1.5, 5.6], [0, 0.8, 0.5]],
-        [1.5, [0.8, 1.3, 3.6], [0, 0.8, -0.5]],
-      ],
-    },
-    {
-      lens: 45,
-      path: [
-        [1.5, [0.5, 0.9, 3], [0, 0.95, 0]],
-        [3, [-0.2, 1.1, 2.6], [0, 1, 0]],
-      ],
-    },
-    {
-      lens: 60,
-      path: [
-        [3, [0.2, 0.5, 2.9], [0, 1.6, -1]],
-        [4.4, [0.1, 1.1, 3.4], [0, 2, -1.2]],
-      ],
-    },
-    {
-      lens: 60,
-      path: [
-        [4.4, [0, 1.5, 3.8], [0, 1.1, -0.4]],
-        [6.017, [0, 1.7, 4.8], [0, 1.25, -0.6]],
-      ],
-    },
-  ],
-  acts: [
-    [0, 'move02_move02'],
-    [1.5, 'xihuan_xihuan01'],
-    [3, 'shengli_shengli01'],
-  ],
-  mood: [1.5, 'happy'],
-  shows: [
-    [1.4, 3, 'effects/e_myxj_bao_caisehua.json', 'landing'],
-    [3, 6.017, 'effects/eff_ui_js_caidai3.json', 'sky'],
-  ],
-};
-
-export const SCENES: Record<string, Scene> = { myxj, myxj_2, tanfei, tanbudong, chenggong };
+export const SCENES: Record<string, Scene> = { myxj, myxj_2, tanfei, tanbudong };

@@ -32,8 +32,8 @@ export function mergeItems() {
     initCount,
     quality,
   }));
-  merge(db.get_fragment_db_map(), '碎片表与物品表Id冲突', ({ pic }) => ({
-    icon: `ui://natal/${pic}`,
+  merge(db.get_fragment_db_map(), '碎片表与物品表Id冲突', ({ pic, icon }) => ({
+    icon: icon ?? `ui://natal/${pic}`,
     initCount: 0,
     quality: 1,
   }));

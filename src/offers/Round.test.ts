@@ -5,6 +5,7 @@ import { Stage } from '../engine/Stage.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { PanelBase } from '../ui/PanelBase.ts';
+import { PanelDialog } from '../ui/PanelDialog.ts';
 import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { Round, type Step } from './Round.ts';
@@ -25,7 +26,7 @@ beforeAll(async () => {
   await Stage.start(0.1);
   await UiPackage.load('base');
   Director.init();
-  for (const Panel of [PanelMain, PanelWarpWithAnim]) registerClass(Panel.name, Panel);
+  for (const Panel of [PanelMain, PanelWarpWithAnim, PanelDialog]) registerClass(Panel.name, Panel);
 });
 
 beforeEach(() => {
@@ -102,6 +103,17 @@ test('a round that was left in the middle can no longer be won', () => {
   round.leave();
   Loop.skip(3);
   expect([round.isOpen, events, goHome.mock.calls]).toEqual([false, [], [[false]]]);
+});
+
+test('nobody is asked whether to leave a round that is won', () => {
+  const round = play({});
+  const isAsked = () => Director.findPanel(PanelDialog) !== undefined;
+  round.askToLeave('');
+  const isAskedAtFirst = isAsked();
+  round.win();
+  const isAskedThen = isAsked();
+  round.askToLeave('');
+  expect([isAskedAtFirst, isAskedThen, isAsked()]).toEqual([true, false, false]);
 });
 
 test.each([{ goHome: () => {} }, { goHome: fail }])(

@@ -2,8 +2,6 @@ import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
-import { Director } from '../ui/Director.ts';
-import { LAYERS } from '../ui/Layer.ts';
 import { leaveFor } from '../ui/leaveFor.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import type { PanelBase } from '../ui/PanelBase.ts';
@@ -34,6 +32,7 @@ export class Round {
   private isWon = false;
   private isCelebrating = false;
   private hasLeft = false;
+  private question?: PanelBase;
 
   constructor(
     private readonly screen: PanelBase,
@@ -49,6 +48,8 @@ export class Round {
   win() {
     if (!this.isOpen) return;
     this.isWon = true;
+    // There is nothing to lose any more.
+    this.question?.close();
     guard(() => this.ending.pay?.());
   }
 
@@ -60,9 +61,17 @@ export class Round {
     this.show(this.ending.steps);
   }
 
-  /** Asks first, for what has been reached so far is lost. */
+  /** Asks first, for what has been reached so far is lost. Once the round is won nobody needs to leave. */
   askToLeave(question: string) {
-    mgrTip.alertPrompt(question, '提示', () => this.leave(), undefined, '确定', '取消');
+    if (!this.isOpen) return;
+    this.question = mgrTip.alertPrompt(
+      question,
+      '提示',
+      () => this.leave(),
+      undefined,
+      '确定',
+      '取消',
+    );
   }
 
   leave() {
@@ -108,7 +117,6 @@ export class Round {
 
   /** The player sees the bare screen, and nothing is on its way. */
   private get isIdle() {
-    const isCovered = !this.screen.isFocus || Director.getLayer(LAYERS.prompts).top !== undefined;
-    return !isCovered && !PanelWarp.isUnderWay && !mgrTip.isShowingGotItem();
+    return this.screen.isFocus && !PanelWarp.isUnderWay && !mgrTip.isShowingGotItem();
   }
 }

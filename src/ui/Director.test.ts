@@ -55,14 +55,17 @@ const focused = (panels: PanelBase[]) => panels.map(({ isFocus }) => isFocus);
 test('a full screen hides its layer, except for those who always show, until it closes', () => {
   const panels = open(Plain, Always, Plain, Prompt, Full, Plain);
   expect(seen(panels)).toEqual([false, true, false, true, true, true]);
-  expect(focused(panels)).toEqual([false, false, false, true, false, true]);
+  // Whoever is asked something can do nothing else.
+  expect(focused(panels)).toEqual([false, false, false, true, false, false]);
 
   panels[4].close();
   Loop.skip(0.1);
   expect(seen(panels.filter((panel) => !panel.destroyed))).toEqual([true, true, true, true, true]);
   panels[5].close();
   Loop.skip(0.1);
-  expect(focused(panels.slice(0, 4))).toEqual([false, false, true, true]);
+  panels[3].close();
+  Loop.skip(0.1);
+  expect(focused(panels.slice(0, 3))).toEqual([false, false, true]);
 });
 
 test('a panel that is asked for once more comes to the top, with its new context', () => {

@@ -57,7 +57,7 @@ export class Layer extends UiNode {
 
   /** Ends a panel, in any case. */
   remove(panel: PanelBase) {
-    if (panel.isFocus) focus(panel, false);
+    if (panel.isTop) focus(panel, false);
     const index = this.panels.indexOf(panel);
     if (index >= 0) this.panels.splice(index, 1);
     panel.removeFromParent();
@@ -80,10 +80,10 @@ export class Layer extends UiNode {
   }
 
   lower(panel: PanelBase) {
-    if (panel.isFocus) focus(panel, false);
+    if (panel.isTop) focus(panel, false);
     this.panels.splice(this.panels.indexOf(panel), 1);
     this.panels.unshift(panel);
-    if (this.top && !this.top.isFocus) focus(this.top, true);
+    if (this.top && !this.top.isTop) focus(this.top, true);
     this.refresh();
   }
 

@@ -31,7 +31,7 @@ export class PanelBase extends ViewBase {
   panelLayer: number = LAYERS.screens;
   panelStyle: number = PANEL_STYLE.DEFAULT;
   /** It is the top one of its layer. */
-  isFocus = false;
+  isTop = false;
   bResetRootNode = true;
   /** Darkens whatever lies behind it. */
   bShowMask = true;
@@ -53,6 +53,12 @@ export class PanelBase extends ViewBase {
   }
   override set name(name: string) {
     this.label = name;
+  }
+
+  /** The player can act in it: neither a panel of its layer nor a question lies above it. */
+  get isFocus() {
+    const isAsked = this.panelLayer < LAYERS.prompts && Director.getLayer(LAYERS.prompts).top;
+    return this.isTop && !isAsked;
   }
 
   /** Fills the screen. Its nodes, and all that it wanted to have ready, are there by now. */
@@ -144,7 +150,7 @@ export class PanelBase extends ViewBase {
   }
 
   onFocus(flag: boolean) {
-    this.isFocus = flag;
+    this.isTop = flag;
     guard(() => this.adaptBannerAdv());
     guard(() => this.adaptStatisDuration());
   }

@@ -41,13 +41,14 @@ export class mgrTip extends Manager {
     Global.sendMsg('UI_SHOW_TIP', text);
   }
 
+  /** Gives the question, for those who may have to take it back. */
   static alertPrompt(...given: PromptWords | [Prompt]) {
-    ask('PanelDialog', given);
+    return ask('PanelDialog', given);
   }
 
   /** The same question, as the tailor asks it. */
   static alertPromptDiy(...given: PromptWords | [Prompt]) {
-    ask('PanelDiyDialog', given);
+    return ask('PanelDiyDialog', given);
   }
 
   static alertNotEnough(itemId: Id, showsTip = true, goesToSource = false) {
@@ -195,7 +196,7 @@ type PromptWords = Parameters<typeof readWords>;
 
 function ask(panel: 'PanelDialog' | 'PanelDiyDialog', given: PromptWords | [Prompt]) {
   const prompt = typeof given[0] === 'object' ? given[0] : readWords(...(given as PromptWords));
-  Director.openPanel(panel, prompt, (isOpen) => {
+  return Director.openPanel(panel, prompt, (isOpen) => {
     // As if she had closed it, with the only button or the one that refuses.
     if (!isOpen) (prompt.cancelText ? prompt.cancel : prompt.confirm)?.();
   });

@@ -84,8 +84,8 @@ export const panelHooks = {
   },
 
   /** Only the screen that one sees may have a banner, and each stays for a while. */
-  adaptBannerAdv({ name, isFocus }: PanelBase) {
-    if (!db._allDbs || !isFocus) return;
+  adaptBannerAdv({ name, isTop }: PanelBase) {
+    if (!db._allDbs || !isTop) return;
     const row = rowOf('ad_banner_int_ui_db', name);
     const isWanted =
       row?.bBannerOpened &&
@@ -102,12 +102,12 @@ export const panelHooks = {
   },
 
   /** How long players look at it. */
-  adaptStatisDuration({ name, isFocus }: PanelBase) {
+  adaptStatisDuration({ name, isTop }: PanelBase) {
     const row = rowOf('ui_statis_duration_db', name);
     if (!row) return;
-    if (isFocus) GameStatistics.statisOnStageStart(row.index);
+    if (isTop) GameStatistics.statisOnStageStart(row.index);
     else GameStatistics.statisOnStageEnd(row.index);
-    Logger.log(`关卡统计${isFocus ? '开始' : '结束'}：${name}`);
+    Logger.log(`关卡统计${isTop ? '开始' : '结束'}：${name}`);
   },
 };
 

@@ -13,6 +13,8 @@ const LOOKS = {
   black: [...NONE, ...NONE, ...NONE, ...FADED],
   /** The same in the light of a stage. */
   shadow: [...[0, 0, 0, 0, 0.27], ...[0, 0, 0, 0, 0.19], ...[0, 0, 0, 0, 0.38], ...[0, 0, 0, 1, 0]],
+  /** The same on paper: something that nobody has found yet. */
+  mystery: [...[0, 0, 0, 0, 0.42], ...[0, 0, 0, 0, 0.29], ...[0, 0, 0, 0, 0.53], ...FADED],
   red: [...[1, 0, 0, 0, 0], ...NONE, ...NONE, ...FADED],
 };
 const filters = new Map<string, ColorMatrixFilter>();

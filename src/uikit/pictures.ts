@@ -1,4 +1,5 @@
 import { Spritesheet, Texture, type SpritesheetData } from 'pixi.js';
+import { Loader as Files } from '../engine/Loader.ts';
 import { noSuch, report } from './problems.ts';
 import { Sheet } from './Sheet.ts';
 
@@ -30,11 +31,12 @@ export function findPicture(address: string): Texture {
   return picture ?? Texture.EMPTY;
 }
 
-/** Has pictures ready that nobody sees yet. */
+/** Has pictures ready that nobody sees yet, wherever they are. */
 export const fetchPictures = (addresses: string[]) =>
   Promise.all(
-    addresses.map((address) => {
-      const { source } = findPicture(address);
+    addresses.map(async (address) => {
+      if (isFile(address)) return Files.image(address);
+      const { source } = isElsewhere(address) ? await fetchPicture(address) : findPicture(address);
       return source instanceof Sheet && source.load();
     }),
   );

@@ -6,7 +6,6 @@ import {
   fill,
   glint,
   line,
-  linear,
   oval,
   picture,
   polar,
@@ -17,6 +16,7 @@ import {
   tube,
 } from '../../art/kit/svg.ts';
 import { lifted } from '../base/lifted.ts';
+import { keepsake } from '../base/keepsake.ts';
 import { placed } from '../base/placed.ts';
 import { many } from '../base/repeat.ts';
 import { satinCard } from '../base/satinCard.ts';
@@ -59,16 +59,6 @@ const lantern = () =>
         puff(rect(10, 12, 36, 42, 15), '#ffe79a', { k: 1.2 }) +
         puff(star(28, 33, 11, 5, 0.56, 3), '#ffb930', { k: 0.5, edge: 1.4 }) +
         puff(rect(16, 8, 24, 8, 4), '#a58cf2', { k: 0.4 }),
-    ),
-  );
-
-const piece = (draw: () => string) =>
-  picture(104, 104, () =>
-    lifted(
-      2,
-      puff(oval(52, 50, 43), '#6a57b8', { k: 1.2 }) +
-        fill(oval(52, 50, 37), linear(['#fff6ff', '#e6d9ff'])) +
-        placed(draw(), 52, 50, 60),
     ),
   );
 
@@ -146,7 +136,10 @@ export const sheets = {
       'road-title-2': roadTitle('有颜色的路', '#4fb0f0'),
       'road-title-3': roadTitle('亮晶晶的路', '#8f78f0'),
       ...Object.fromEntries(
-        Object.values(PIECES).map((draw, i) => [`dream-piece-${i + 1}`, piece(draw)]),
+        Object.values(PIECES).map((draw, i) => [
+          `dream-piece-${i + 1}`,
+          keepsake(draw, '#6a57b8', ['#fff6ff', '#e6d9ff']),
+        ]),
       ),
     },
   },

@@ -27,11 +27,13 @@ import {
   turned,
 } from '../../art/kit/svg.ts';
 import { lifted } from '../base/lifted.ts';
+import { keepsake } from '../base/keepsake.ts';
 import { placed } from '../base/placed.ts';
 import { many } from '../base/repeat.ts';
 import { satinCard } from '../base/satinCard.ts';
 import { titleArt } from '../base/titleArt.ts';
 import { written } from '../base/written.ts';
+import { KEEPSAKES } from './keepsakes.ts';
 import { pupil } from './pupils.ts';
 
 const MINT = '#4fd2b0';
@@ -84,23 +86,9 @@ const stamp = (words: string, c: Color) =>
     ),
   );
 
-/** One sixth of a prefect's portrait, as a round badge; until it is won only its place shows. */
-const badge = (i: number, isWon: boolean) =>
-  picture(64, 64, () =>
-    isWon
-      ? puff(
-          oval(32, 31, 25),
-          ['#8fc8ff', '#ffcf5c', '#ff9dba', '#b9a0ff', '#8fdcb8', '#ffb187'][i],
-          { k: 0.9 },
-        ) +
-        placed(
-          [THINGS.bow, THINGS.pencil, THINGS.book, THINGS.bell, THINGS.star, THINGS.check][i](),
-          32,
-          31,
-          34,
-        )
-      : line(oval(32, 31, 23), '#9fd6c4', 4) + fill(oval(32, 31, 23), '#f0faf5'),
-  );
+/** Where one of the prefect's things will be. */
+const emptyBadge = () =>
+  picture(64, 64, () => line(oval(32, 31, 23), '#9fd6c4', 4) + fill(oval(32, 31, 23), '#f0faf5'));
 
 /** Worn by the checker. */
 const armband = () =>
@@ -218,8 +206,10 @@ export function makeMarks() {
       ornament: (w) => bow(w / 2, 14, 16) + fill(glint(30, 30, 12), '#fff'),
     }),
   };
-  range(6).forEach((i) => (marks[`prefect-${i + 1}`] = badge(i, true)));
-  marks['prefect-place'] = badge(0, false);
+  Object.values(KEEPSAKES).forEach((draw, i) => {
+    marks[`prefect-${i + 1}`] = keepsake(draw, '#5fc9a8', ['#f6fffb', '#d3f3e6']);
+  });
+  marks['prefect-place'] = emptyBadge();
   return marks;
 }
 

@@ -22,7 +22,10 @@ export interface ItemRow {
 export interface FragmentRow {
   id: number;
   name: string;
+  /** A part of somebody's portrait. */
   pic: string;
+  /** In the bag, if it is a thing of its own. */
+  icon?: string;
 }
 
 /** What refills by itself: `increaseCount` every `increaseDelta` seconds, up to `maxAmount`. */

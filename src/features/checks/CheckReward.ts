@@ -1,4 +1,5 @@
 import { db } from '../../core/db.ts';
+import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -24,7 +25,7 @@ const CONSOLATION = 420;
 /** Seconds in which the light turns round once. */
 const TURN = 20;
 
-export interface Prize {
+interface Prize {
   itemId: number;
   amount: number;
 }
@@ -52,8 +53,14 @@ export class CheckReward extends withNodes(VideoOffer, {
   }
 
   /** Asked once, so that the player gets what she sees. */
-  protected findPrize(): Prize {
-    return { itemId: BASE_ITEM_ID.GOLD, amount: CONSOLATION };
+  private findPrize(): Prize {
+    const itemId = Tools.randomOne(this.game.prizes());
+    return itemId ? { itemId, amount: 1 } : { itemId: BASE_ITEM_ID.GOLD, amount: this.gold };
+  }
+
+  /** For those who have all that can be won. */
+  protected get gold() {
+    return CONSOLATION;
   }
 
   protected get suitId() {

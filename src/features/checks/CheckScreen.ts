@@ -152,7 +152,10 @@ export class CheckScreen extends PanelBase3D {
       cardIcon,
       superCheckIcon,
     ]);
-    void fetchPictures([...faces, ...this.game.record.getOpenItems().map(({ icon }) => icon)]);
+    const { game } = this;
+    const things = game.record.getOpenItems().map(({ icon }) => icon);
+    const prizes = game.prizes().flatMap((id) => db.get_item_db(id)?.icon ?? []);
+    void fetchPictures([...faces, ...things, ...prizes]);
   }
 
   protected onMsgShowSuc({ advName, params }: AdvRequest) {

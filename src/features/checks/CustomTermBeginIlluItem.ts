@@ -1,9 +1,9 @@
 import type { CheckItemRow } from '../../core/tables/checks.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { UITools } from '../../ui/UITools.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
+import { setLook } from '../../uikit/looks.ts';
 import { Picture } from '../../uikit/Picture.ts';
 
 /** One thing in a book of finds. What was never found is a shadow. */
@@ -20,7 +20,6 @@ export class CustomTermBeginIlluItem extends withNodes(CustomComponent, {
     this.labelName.text = isFound ? name : '神秘物';
     this.labelDesc.text = isFound ? desc : '未检测到!';
     this.imageHavedTag.visible = !isFound;
-    if (isFound) UITools.setNormal(this.loaderIcon);
-    else UITools.setBlack(this.loaderIcon);
+    setLook(this.loaderIcon, isFound ? 'normal' : 'mystery');
   }
 }

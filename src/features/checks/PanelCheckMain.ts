@@ -4,7 +4,6 @@ import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
@@ -36,8 +35,6 @@ const NEARER = 0.2;
 /** Seconds from one child to the next, and that a walk can take. */
 const NEXT = 1;
 const LATEST = 12;
-/** Seconds for which one sees the children go ahead. */
-const SEND_OFF = 0.8;
 
 /** The school gate. Three children arrive, and there are two things to help with. */
 export class PanelCheckMain extends withNodes(PanelBase3D, {
@@ -45,8 +42,6 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
   CC_comStage: UiNode,
   CC_bornPosRight: UiNode,
   CC_bornPosBottomRight: UiNode,
-  CC_bornPosLeft: UiNode,
-  CC_bornPosBottomLeft: UiNode,
   CC_seat1: UiNode,
   CC_seat2: UiNode,
   CC_seat3: UiNode,
@@ -88,19 +83,13 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
 
   on_click_buttonLeft() {
     const roleIds = mgrCheckMain.seatedIds.reverse();
-    this.leaveCheckMain(
-      () => PanelWarpWithAnim.warp('PanelTermBeginCheck', { roleIds }),
-      [this.bornPosLeft, this.bornPosBottomLeft],
-    );
+    this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTermBeginCheck', { roleIds }));
   }
 
   on_click_buttonRight() {
     const roleIds = mgrCheckMain.seatedIds;
     if (!journeyTicket.isOwned()) return journeyTicket.request();
-    this.leaveCheckMain(
-      () => PanelWarpWithAnim.warp('PanelTravelCheckMain', { roleIds }),
-      [this.bornPosRight, this.bornPosBottomRight],
-    );
+    this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTravelCheckMain', { roleIds }));
   }
 
   private get students() {
@@ -151,13 +140,10 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
     this.on_click_buttonRight();
   }
 
-  /** To the side of what was chosen the children go ahead. */
-  private leaveCheckMain(warp: () => void, way?: UiNode[]) {
+  private leaveCheckMain(warp: () => void) {
     if (this.isLeaving) return;
     this.isLeaving = true;
     this.bCanClickStage = false;
-    if (!way) return leaveFor(this, warp);
-    for (const student of this.students) void student.leave(way, E_COURSE_ANI.MOVE_HAPPY);
-    this.scheduleOnce(SEND_OFF, () => leaveFor(this, warp));
+    leaveFor(this, warp);
   }
 }

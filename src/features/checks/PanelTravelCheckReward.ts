@@ -1,7 +1,6 @@
 import { db } from '../../core/db.ts';
-import { Tools } from '../../core/Tools.ts';
 import { TRAVEL } from './checkGames.ts';
-import { CheckReward, isOwned } from './CheckReward.ts';
+import { CheckReward } from './CheckReward.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -17,11 +16,5 @@ export class PanelTravelCheckReward extends CheckReward {
 
   protected override get suitId() {
     return db.get_travelcheck_config_db(1)?.suitId ?? 0;
-  }
-
-  protected override findPrize() {
-    const { rewardPartIds = [] } = db.get_travelcheck_config_db(1) ?? {};
-    const itemId = Tools.randomOne(rewardPartIds.filter((id) => !isOwned(id)));
-    return itemId ? { itemId, amount: 1 } : super.findPrize();
   }
 }

@@ -11,7 +11,6 @@ import { Pupil } from '../../people/Pupil.ts';
 import { Spine } from '../../render/Spine.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
-import { UITools } from '../../ui/UITools.ts';
 import { ViewBase } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
@@ -19,6 +18,7 @@ import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+import { HiddenThing } from './HiddenThing.ts';
 
 /** The height of a child of size 1. */
 const TALL = 232;
@@ -29,7 +29,6 @@ const MARGIN = 8;
 /** Seconds for which one reads a line, and looks at a picture. */
 const READING = 2;
 const LOOKING = 5;
-const ITEM = 100;
 
 interface Context {
   /** 0 is the cat. */
@@ -56,7 +55,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
   readonly pupil: Pupil;
   private size = 1;
   private gate?: Spine;
-  private item?: Loader;
+  private item?: HiddenThing;
   private onOpened?: () => void;
 
   constructor(context: Context) {
@@ -149,10 +148,8 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
 
   /** What she has hidden comes out, or first only its shadow. */
   showItem(icon: string, isShadow = false) {
-    const item = (this.item = this.resNode.addChild(new Loader()));
-    Object.assign(item, { width: ITEM, height: ITEM, src: icon });
+    const item = (this.item = this.resNode.addChild(new HiddenThing(icon, isShadow)));
     item.position.set(this.width / 2, this.heightOf(0.36));
-    if (isShadow) UITools.setBlack(item);
     mgrSound.play('bubble');
     void motions.pop(item);
   }
@@ -196,7 +193,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     this.onOpened = undefined;
     this.buttonCheckGo.visible = false;
     this.hideGate();
-    if (item) UITools.setNormal(item);
+    item?.reveal();
     this.scheduleOnce(1, onOpened);
   }
 

@@ -5,6 +5,7 @@ import type {
   CheckItemRow,
   CheckRoleActionRow,
 } from '../../core/tables/checks.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
 import type { CheckRecord } from './CheckRecord.ts';
 import { mgrTermBeginCheck } from './mgrTermBeginCheck.ts';
 import { mgrTravelCheck } from './mgrTravelCheck.ts';
@@ -41,11 +42,15 @@ export interface CheckGame extends Manners {
   readonly adOption: string;
   readonly forceCheck: string;
   readonly reward: string;
+  /** What the player can win by now. None if she has it all. */
+  readonly prizes: () => number[];
   /** What the checker wears on her arm. */
   readonly armband: string;
   /** To which side the checker looks. Whoever is checked looks back. */
   readonly checkerFacesRight: boolean;
 }
+
+const isMissing = (itemId: number) => BaseFacade.mItem.getItemAmount(itemId) === 0;
 
 export const LOBBY: Manners = {
   actions: () => db.get_check_main_role_action_db_map(),
@@ -72,6 +77,19 @@ export const TERM: CheckGame = {
   adOption: 'term_begin_ad_option',
   forceCheck: 'term_begin_force_check',
   reward: 'term_begin_raise_student',
+  // Pieces of a heroine, one after the other, and then what she likes to wear.
+  prizes() {
+    const { willUnlockRoleId = 0 } = db.get_term_check_config_db(1) ?? {};
+    const {
+      fragments = [],
+      partIds: worn = [],
+      suitId = 0,
+    } = db.get_role_db(willUnlockRoleId) ?? {};
+    const piece = fragments.find(isMissing);
+    if (piece) return [piece];
+    const { partIds = [] } = db.get_suit_db(suitId) ?? {};
+    return partIds.filter((id) => isMissing(id) && !worn.includes(id));
+  },
   armband: 'res/icon/bizhang.png',
   checkerFacesRight: false,
 };
@@ -96,6 +114,7 @@ export const TRAVEL: CheckGame = {
   adOption: 'travel_check_ad_option',
   forceCheck: 'travel_check_super_check',
   reward: 'travel_check_reward',
+  prizes: () => (db.get_travelcheck_config_db(1)?.rewardPartIds ?? []).filter(isMissing),
   armband: 'res/icon/bizhang2.png',
   checkerFacesRight: true,
 };

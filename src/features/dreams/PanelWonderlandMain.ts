@@ -12,7 +12,7 @@ import { Daylight } from '../../render/Daylight.ts';
 import { E_CAMERA_MODE } from '../../ui/CameraFollow.ts';
 import { Director } from '../../ui/Director.ts';
 import { effects } from '../../ui/effects.ts';
-import { LAYERS, PANEL_STYLE } from '../../ui/Layer.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/leaveFor.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
@@ -21,6 +21,7 @@ import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { Story } from '../../ui/Story.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
+import { UiPackage } from '../../uikit/layout/UiPackage.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
@@ -38,12 +39,7 @@ declare module '../../ui/Panels.ts' {
 const filmNamed = (name: string) => `res/_unity/res/Conventional/${name}.json`;
 const INTRO = filmNamed('myxj_2_timeline');
 /** Who is tall enough tips the seesaw. */
-const END = {
-  tall: filmNamed('tanfei_timeline'),
-  small: filmNamed('tanbudong_timeline'),
-  /** She is tall, and there is no further stretch on this road. */
-  whole: filmNamed('chenggong_timeline'),
-};
+const END = { tall: filmNamed('tanfei_timeline'), small: filmNamed('tanbudong_timeline') };
 /** Metres before the arch where the last scene plays. */
 const BEFORE_END = 5;
 
@@ -52,7 +48,7 @@ const STANDING = 'idle02_idle02';
 /** The camera behind her, and how she leans into the run. */
 const CAMERA = { at: [0, 4.6, 1.8], rotation: [-45, 0, 0], fov: 90, far: 1000 } as const;
 /** From farther away one sees all of a giant, and the road before her. */
-const GIANT_CAMERA = { y: 8.2, behind: 4.4 };
+const GIANT_CAMERA = { y: 7.4, behind: 3.8 };
 const LEANING = [15, 180, 0] as const;
 /** Metres above the road where flowers burst. */
 const HEART = 0.5;
@@ -198,13 +194,13 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.scheduleOnce(LONGEST_FILM, () => mgrSdk.stopRecordVideo());
     this.heroine.playAnimation(RUNNING, { fade: 0.2 });
     for (const film of Object.values(END)) void CutScene.prepare(film);
+    void UiPackage.prepare('ui://sleepwalkingWonderland/PanelWonderlandReward');
   }
 
   /** While something lies above the road she stands still. */
   private goOn() {
     const { run, heroine, road, cameraFollow } = this;
-    const isAsked = Director.getLayer(LAYERS.prompts).top !== undefined;
-    if (!run || !this.isRunning || !this.isFocus || isAsked) return;
+    if (!run || !this.isRunning || !this.isFocus) return;
     for (const flower of run.step(Timer.deltaTime)) this.catch(flower, run);
     heroine.position.set(run.x, 0, run.z);
     cameraFollow.position.z = run.z + this.distance.behind;
@@ -250,11 +246,9 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.heroine.playAnimation(STANDING);
     mgrWonderland.unLockLevel();
     const isTall = scale > (this.level?.needScale ?? 0);
-    const { lastSelectLevelType: road, lastSelectLevelIndex: place } = mgrWonderland;
-    const isWhole = mgrWonderland.getLevelMapData(road)?.length === place + 1;
-    const tall = isWhole ? END.whole : END.tall;
+    const film = isTall ? END.tall : END.small;
     const story = new Story(this);
-    await story.tell(() => this.play(isTall ? tall : END.small, story, this.road.end + BEFORE_END));
+    await story.tell(() => this.play(film, story, this.road.end + BEFORE_END));
     this.round.celebrate();
   }
 

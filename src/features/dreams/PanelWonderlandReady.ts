@@ -16,12 +16,13 @@ import { UITools } from '../../ui/UITools.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { clothesOf } from './clothesOf.ts';
-import { mgrWonderland, SLEEPWALKER, WALKS_FOR_VIDEO } from './mgrWonderland.ts';
+import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
 import { showWalks, WALKS } from './showWalks.ts';
 import { fillBar } from './fillBar.ts';
 
@@ -38,19 +39,17 @@ const CAMERA = {
   offset: [0, 0.9, 0],
   speed: 1,
 } as const;
-/** The painted sky. She stands before it, and behind all the rest. */
-const PAINTED = 1;
+/** The painted sky and the shadow. The heroine stands before them, and behind all the rest. */
+const PAINTED = 2;
 /** Metres before the middle, where the mark on the screen is meant to lie. */
 const MARK_DEPTH = 0.5;
 const SIZE = 0.8;
-/** She comes in from the left, so many metres a second. */
-const [OUTSIDE, PACE] = [-1.2, 0.7];
-/** She takes a run and falls asleep, and the next one drops out of the sky. */
-const GOING = 'myxj_huanrenpao_huanrenpao';
-const COMING = 'myxj_dxl_dxl';
-const ABOVE = 4;
-/** Metres a second, and seconds until she has landed. */
-const [RUN, FALL] = [1.6, 1];
+/** Where one comes in from the left, or drops out of the sky. */
+const [OUTSIDE, ABOVE] = [-1.2, 4];
+/** Metres a second, on foot, in a run and in a fall. */
+const [WALK, RUN, FALL] = [0.7, 1.6, 4];
+/** From so many metres above the path on there is no shadow. */
+const HIGH = 1.5;
 /** Seconds for which one waits for somebody to dress, or to move. */
 const PATIENCE = 8;
 
@@ -76,18 +75,18 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   CC_comTalk: UiNode,
   CC_comFreeCount: UiNode,
   CC_pointRole: UiNode,
+  CC_loaderShadow: Loader,
 }) {
   static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandReady';
   override readonly PANEL_NAME = '梦游仙境准备界面';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  private heroine!: Master;
-  /** The height at which the picture has its path. */
-  private ground = 0;
-  private story = new Story(this);
+  private heroine?: Master;
+  /** Where the picture has its path. */
+  private readonly path = new Vector3();
 
   override getPreloadAnimations() {
-    return [GOING, COMING];
+    return ['myxj_huanrenpao_huanrenpao', 'myxj_dxl_dxl'];
   }
 
   override buildUi() {
@@ -98,20 +97,22 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
       offset: [...CAMERA.offset],
     });
     // Before the layout comes in: until then its marks are on their way, too.
-    this.ground = this.findGround();
+    this.path.y = this.findGround();
     for (const node of this.invitation) node.visible = false;
     this.showFindings();
     Global.registerListeners(this, { MSG_REFRESH_COUNT: () => showWalks(this) });
-    this.comFreeCount.onClick(this, () => this.lightLanterns());
     mgrSound.play('runner');
-    this.heroine = this.invite(mgrRole.getNatalRoleId() || 1);
-    this.heroine.position.set(OUTSIDE, this.ground, 0);
     void this.welcome();
   }
 
-  override dispose() {
-    this.heroine?.destroy();
-    super.dispose();
+  /** Her shadow keeps to the path, and grows pale when she is above it. */
+  update() {
+    const { heroine, loaderShadow, path, scene3DBack } = this;
+    if (!heroine || heroine.destroyed) return;
+    const { x, y } = heroine.position;
+    const place = scene3DBack.stagePoint(new Vector3(x, path.y, 0));
+    loaderShadow.position.copyFrom(this.resNode.toLocal(place));
+    loaderShadow.alpha = heroine.active ? Math.max(0, 1 - (y - path.y) / HIGH) : 0;
   }
 
   on_click_buttonBack() {
@@ -137,13 +138,6 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     Director.openPanel('PanelNatalNewRoleSix', { bRole: true, roleId: SLEEPWALKER, richText });
   }
 
-  /** As long as a video would bring more than are left. */
-  private lightLanterns() {
-    if (mgrWonderland.getPlayGameCount() >= WALKS_FOR_VIDEO) return;
-    const fcallback = () => showWalks(this);
-    Director.openPanel('PanelWonderlandAddPlayCountTip', { fcallback });
-  }
-
   /** What shows as soon as somebody is there who can set out. */
   private get invitation(): UiNode[] {
     return [this.comTalk, this.comFreeCount, this.buttonSelectRole, this.buttonSelectLevel];
@@ -154,50 +148,47 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     return origin.y + ((MARK_DEPTH - origin.z) / direction.z) * direction.y;
   }
 
-  private invite(roleId: number) {
+  private invite(roleId: number, x: number, y: number) {
     const heroine = new Master(roleId, undefined, clothesOf(roleId));
     heroine.isMain = false;
     heroine.commanding();
     heroine.setShowAfterLoadedMain();
     heroine.scale.setScalar(SIZE);
-    this.scene3DBack.scene.add(heroine);
+    heroine.position.set(x, y, 0);
+    this.linkModelAtBack(heroine);
     mgrWonderland.playRoleId = roleId;
     return heroine;
   }
 
   private async welcome() {
-    const { heroine, story } = this;
+    const heroine = this.invite(mgrRole.getNatalRoleId() || 1, OUTSIDE, this.path.y);
+    this.heroine = heroine;
+    const story = new Story(this);
     await story.tell(async () => {
       await story.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
       await story.until(PATIENCE, (done) => {
-        const here = new Vector3(0, this.ground, 0);
-        heroine.setAvatarTarget(here, done, undefined, PACE);
+        heroine.setAvatarTarget(this.path, done, undefined, WALK);
       });
       await Tween.to(heroine.angles, { y: 0 }, { seconds: 0.5, ease: ease.sineOut });
     });
     this.invitePlayer();
   }
 
-  /** She leaves in a run, and somebody else drops onto the path. */
+  /** She runs out of the picture, and somebody else drops onto the path. */
   private async change(roleId: number) {
-    if (roleId === mgrWonderland.playRoleId) return;
-    this.story.end();
-    const story = (this.story = new Story(this));
+    const { heroine: old, path } = this;
+    if (!old || roleId === mgrWonderland.playRoleId) return;
     for (const node of this.invitation) node.visible = false;
-    const { heroine: old } = this;
-    const next = (this.heroine = this.invite(roleId));
-    next.position.set(0, ABOVE, 0);
+    const next = this.invite(roleId, 0, ABOVE);
+    const story = new Story(this);
     await story.tell(async () => {
-      const aside = new Vector3(-OUTSIDE, this.ground, 0);
-      await story.until(PATIENCE, (done) => old.setAvatarRunTarget(aside, done, undefined, RUN));
-      old.destroy();
+      const away = new Vector3(-OUTSIDE, path.y, 0);
+      await story.until(PATIENCE, (done) => old.setAvatarRunTarget(away, done, undefined, RUN));
+      this.unLinkModelAtBack(old);
+      this.heroine = next;
       await story.until(PATIENCE, (done) => next.registerAllLoadEndCallback(done));
-      next.playAnimation(COMING, { fade: 0 });
-      await Tween.to(next.position, { y: this.ground }, { seconds: FALL, ease: ease.sineIn });
+      await story.until(PATIENCE, (done) => next.setAvatarDorpTarget(path, done, undefined, FALL));
     });
-    next.playAnimation('idle_01_idle_02');
-    old.destroy();
-    next.position.set(0, this.ground, 0);
     this.invitePlayer();
   }
 

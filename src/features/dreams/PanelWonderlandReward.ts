@@ -9,12 +9,13 @@ import { Spin } from '../../ui/Spin.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
+import { UiPackage } from '../../uikit/layout/UiPackage.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Progress } from '../../uikit/Progress.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { fillBar } from './fillBar.ts';
-import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
+import { mgrWonderland } from './mgrWonderland.ts';
 import { offerOfRoad, type Present } from './offerOfRoad.ts';
 
 interface Context {
@@ -63,6 +64,7 @@ export class PanelWonderlandReward extends withNodes(VideoOffer, {
 
   override buildUi() {
     this.present = offerOfRoad(this.context.rewardCoinCount);
+    if (this.present.kind === 'piece') void UiPackage.prepare('ui://natal/PanelNatalNewRoleSix');
     this.offer();
     dressAdTag(this.loaderAdIcon);
     this.describe();
@@ -99,10 +101,7 @@ export class PanelWonderlandReward extends withNodes(VideoOffer, {
   private describe() {
     const { itemId, amount, kind } = this.present;
     const item = db.get_item_db(itemId);
-    // As at the foot of the road. The bag shows a corner of a portrait, of which nobody can tell what it is.
-    const place = db.get_role_db(SLEEPWALKER)?.fragments.indexOf(itemId) ?? -1;
-    const icon = place < 0 ? item?.icon : `res/suipian_icon/qnb${place + 1}.png`;
-    this.loaderItemIcon.src = icon ?? '';
+    this.loaderItemIcon.src = item?.icon ?? '';
     this.listStar.visible = kind === 'clothes';
     this.listStar.count = kind === 'clothes' ? (item?.quality ?? 0) : 0;
     this.labelItemName.text = kind === 'gold' ? `x${amount}` : '';

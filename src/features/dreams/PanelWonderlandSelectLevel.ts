@@ -11,7 +11,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CustomWonderLevelGroup } from './CustomWonderLevelGroup.ts';
 import { fillBar } from './fillBar.ts';
-import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
+import { mgrWonderland } from './mgrWonderland.ts';
 import { showWalks, WALKS } from './showWalks.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -48,9 +48,6 @@ export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
     Global.registerListeners(this, { MSG_REFRESH_COUNT: () => showWalks(this) });
     showWalks(this);
     this.showReward();
-    this.comFramentIcon.onClick(this, () => {
-      Director.openPanel('PanelWonderlandNewFairy', { roleId: SLEEPWALKER });
-    });
   }
 
   on_click_buttonClose2() {

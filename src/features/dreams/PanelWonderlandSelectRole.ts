@@ -30,7 +30,8 @@ export class PanelWonderlandSelectRole extends withNodes(PanelBase3D, {
   override bOpenAndCloseAnim = true;
   declare context: { fOnSelected(roleId: number): void };
   private readonly roleIds = mgrWonderland.getAllWonderlandRoleIds();
-  private selectRoleId = this.roleIds[0];
+  /** At first the one who stands at the foot of the road. */
+  private selectRoleId = mgrWonderland.playRoleId || this.roleIds[0];
 
   override buildUi() {
     for (const id of this.roleIds) if (mgrRole.isRoleUnlocked(id)) mgrWonderland.unlockRole(id);

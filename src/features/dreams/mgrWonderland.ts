@@ -13,7 +13,7 @@ import { mgrRole } from '../../people/mgrRole.ts';
 export const SLEEPWALKER = 11;
 /** Walks of each day, and what a video brings when they are used up. */
 const WALKS = 4;
-export const WALKS_FOR_VIDEO = 3;
+const WALKS_FOR_VIDEO = 3;
 
 interface RoleState {
   roleId: number;

@@ -10,13 +10,12 @@ export const needs: Needs = {
   sounds: '8, 147, 148, 800..803',
   pictures: `
     res/suipian_icon/qnb1..6.png, res/title_icon/wonderlandLevel1..3.png, res/icon/num_1..3.png,
-    wonderlande_level_db.levelIconUrl, wonderlande_role_db.cardIcon, ui:sleepwalkingWonderland`,
+    res/course_icon/yingzi.png, wonderlande_level_db.levelIconUrl, wonderlande_role_db.cardIcon, ui:sleepwalkingWonderland`,
   files: `
     res/_unity/res/Conventional/timeline_01.json,
     res/_unity/res/Conventional/myxj_2_timeline.json,
     res/_unity/res/Conventional/tanfei_timeline.json,
-    res/_unity/res/Conventional/tanbudong_timeline.json,
-    res/_unity/res/Conventional/chenggong_timeline.json`,
+    res/_unity/res/Conventional/tanbudong_timeline.json`,
   rows: {
     wonderlande_role_config_db: '1',
   },

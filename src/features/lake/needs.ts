@@ -19,7 +19,7 @@ export const needs: Needs = {
     res/natal_role/angle.png, res/natal_role/water_yellow.jpg, res/natal_role/water_purple.jpg,
     res/natal_role/water_gold.jpg, res/natal_role/water_blue.jpg, res/natal_role/water_green.jpg,
     res/fairy_icon/p_n.png, res/sf_noise_clouds_01.png, res/mask.png, fragment_db.pic,
-    coloring_colors_db.buttonIcon, fairy_tale_db.cardIcon, ui:natal`,
+    fragment_db.icon, coloring_colors_db.buttonIcon, fairy_tale_db.cardIcon, ui:natal`,
   otherNames: {
     PanelNatalAd: 'PanelNatalFairyAd',
     PanelNatalShow: 'PanelNatalFairyShow',

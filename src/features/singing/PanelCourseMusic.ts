@@ -111,10 +111,8 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
     Tweens.tween(mark).to(0.5, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
   }
 
-  /** Once all have sung there is nothing to lose any more, and whoever confirms too late stays. */
   askToLeave() {
-    const leave = () => this.round.isOpen && this.round.leave();
-    if (this.round.isOpen) mgrTip.alertPrompt(QUESTION, '提示', leave, undefined, '确定', '取消');
+    this.round.askToLeave(QUESTION);
   }
 
   on_click_buttonBack() {
