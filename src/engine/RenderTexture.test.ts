@@ -43,3 +43,13 @@ test('three.js goes on drawing when the picture has gone on which PixiJS drew la
   next.write(new Uint8Array(16).fill(9));
   expect([...next.read()]).toEqual(Array(16).fill(9));
 });
+
+test('an empty picture is transparent, whatever three.js has filled another one with', () => {
+  const picture = new RenderTexture(2, 2);
+  Stage.draw3D((three) => {
+    three.setClearAlpha(1);
+    three.clear();
+  });
+  picture.paint(new Sprite());
+  expect([...picture.read()]).toEqual(Array(16).fill(0));
+});

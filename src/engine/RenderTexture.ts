@@ -85,17 +85,17 @@ export class RenderTexture {
     // three.js would begin with the bottom row. Upside down, front sides turn the other way round.
     const gl = three.getContext();
     const { frontFace } = gl;
-    three.resetState();
     mirror(camera.projectionMatrix);
     gl.frontFace = (way) => frontFace.call(gl, way === gl.CW ? gl.CCW : gl.CW);
+    tellFrontAgain(three);
     try {
       three.setRenderTarget(this.target);
       if (camera.clears !== 'nothing') three.clearDepth();
       three.render(scene, camera);
     } finally {
       gl.frontFace = frontFace;
+      tellFrontAgain(three);
       mirror(camera.projectionMatrix);
-      three.resetState();
     }
   }
 
@@ -125,6 +125,12 @@ export class RenderTexture {
     source.updateGPUTexture(Stage.handleOf(this.map));
     if (saved) this.write(saved);
   }
+}
+
+/** It tells the context only what has changed. To reset all of it would cost forty calls more. */
+function tellFrontAgain({ state }: WebGLRenderer) {
+  state.setFlipSided(true);
+  state.setFlipSided(false);
 }
 
 /** Turns everything that is drawn with this matrix upside down, or back. */
