@@ -14,6 +14,7 @@ import { air } from './air.ts';
 import { LightBands } from './LightBands.ts';
 import { fragmentShader, vertexShader } from './toonProgram.ts';
 import { PLAIN } from './surfaces.ts';
+import { BANDS } from './toonValues.ts';
 import { value, withValues } from './withValues.ts';
 
 const { atLeast0, color, cube, flag, from0To1, number, picture, point, tiling } = value;
@@ -60,21 +61,7 @@ const VALUES = {
   mprogress: { kind: 'number', uniform: 'u_Progress', define: 'SHADERDEFINE_PROGRESS', least: 0 },
   gray: flag('SHADERDEFINE_GRAY'),
   albedoColor: { kind: 'vector4', uniform: 'u_AlbedoColor', define: 'ALBEDOCOLOR' },
-  shadowColor: color('u_ShadowColor', 0.6663285, 0.6544118),
-  shadowRange: from0To1('u_ShadowRange', 0.002),
-  shadowIntensity: from0To1('u_ShadowIntensity', 0.98),
-  shadowBoundary: from0To1('u_ShadowBoundary', 0.015),
-  specularRange: from0To1('u_SpecularRange', 0.99),
-  specularIntensity: from0To1('u_SpecularIntensity', 0.09),
-  specularColor: color('u_SpecularColor'),
-  secondShadowColor: color('u_Second_ShadowColor'),
-  secondShadowRange: from0To1('u_Second_ShadowRange'),
-  secondShadowIntensity: from0To1('u_Second_ShadowIntensity', 0.98),
-  secondShadowBoundary: from0To1('u_Second_ShadowBoundary'),
-  EdgeHightColor: color('u_Edge_HighlightColor', 0, 1, 0),
-  EdgeHightRange: from0To1('u_Edge_HighlightRange'),
-  EdgeHightIntensity: from0To1('u_Edge_HighlightIntensity', 0.98),
-  EdgeHightBoundary: from0To1('u_Edge_HighlightBoundary'),
+  ...BANDS,
   alpha: { ...number('u_alpha', 1), define: 'WHOLE_ALPHA' },
   paintLayer1Texture: picture('u_PaintLayer1Texture', 'LAYER1_TEXTURE'),
   paintLayer1TilingOffset: tiling('u_PaintLayer1TilingOffset'),
@@ -111,7 +98,7 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
   /** How thick its outline is, in metres; 0 has none. */
   line = 0;
   throwsShadow = false;
-  private readonly bands = new LightBands();
+  protected readonly bands = new LightBands();
 
   constructor() {
     super();

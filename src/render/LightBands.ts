@@ -1,8 +1,12 @@
 import { Vector2, Vector3, Vector4 } from 'three';
-import type { BagMaterial } from './BagMaterial.ts';
+import type { BANDS } from './toonValues.ts';
 
 /** Even the sharpest edge of a band is as wide as this. */
 const SHARP = 0.01;
+
+type Lit = {
+  [Name in keyof typeof BANDS]: (typeof BANDS)[Name]['kind'] extends 'number' ? number : Vector4;
+};
 
 /** How a material takes the light, reckoned out as far as it is the same for all pixels. */
 export class LightBands {
@@ -16,7 +20,7 @@ export class LightBands {
   };
 
   /** A band shows where `x * light + y` is above 0, and is complete from 1 on. */
-  refresh(material: BagMaterial) {
+  refresh(material: Lit) {
     const { u_Shade, u_Specular, u_Fill, u_FillColor, u_Edge, u_EdgeColor } = this.uniforms;
     const { shadowRange, shadowBoundary, shadowIntensity } = material;
     const shade = 1 / (shadowBoundary + SHARP);

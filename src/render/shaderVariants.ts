@@ -3,6 +3,7 @@ import { Stage } from '../engine/Stage.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { BurnMaterial } from './BurnMaterial.ts';
 import { CartoonBlinnPhong } from './CartoonBlinnPhong.ts';
+import { CartoonMaterial } from './CartoonMaterial.ts';
 import { FillColorMaterial } from './FillColorMaterial.ts';
 import { FliterMaterial } from './FliterMaterial.ts';
 import { GameMaterial } from './GameMaterial.ts';
@@ -22,6 +23,7 @@ export interface Variant {
 /** All materials of the game, by the names of their classes. */
 const SHADERS: Record<string, (new () => GameMaterial) | undefined> = {
   CartoonBlinnPhong,
+  CartoonMaterial,
   BagMaterial,
   NormalMaterial,
   PaintMaterial,

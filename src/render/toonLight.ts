@@ -6,7 +6,7 @@ struct Sun { vec3 color; vec3 direction; };
 uniform Sun u_SunLight;
 
 #ifdef SPOTLIGHT
-struct Spot { vec3 color; vec3 position; vec3 direction; float angle; };
+struct Spot { vec3 color; vec3 position; vec3 direction; float range; float angle; };
 uniform Spot u_SpotLight;
 
 float spot(vec3 n) {
