@@ -12,6 +12,8 @@ const WORKSHOP = 'PanelDIYOperationMain';
 const GOT = 'PanelPartGotDialog';
 /** What opens these patterns. */
 const [QIPAO, CAPE] = [4201, 4202];
+/** Parts of the wardrobe. */
+const [DRESS, HOODIE] = [12001, 12002];
 const LESSONS = [1900, 1901, 1902, 1903, 1904];
 const learned = {
   ...resident,
@@ -60,13 +62,20 @@ async function makeSomething(player: Player) {
   await player.tapTwice(WORKSHOP, 'CC_buttonSummit');
 }
 
-test('A customer gets what she has asked for and pays once, and the player keeps the same for herself', async () => {
+test('A customer pays once before the player can leave, who keeps for herself what she has cut', async () => {
   const player = await enterShop();
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
   const gold = mItem.getItemAmount(2);
   await enterWorkshop(player);
+  // Not the pattern that the customer has in mind.
+  const { styleData } = player.find<PanelDIYOperationMain>(WORKSHOP).context.userData ?? {};
+  const [index, partId] = styleData?.partId === DRESS ? [1, HOODIE] : [0, DRESS];
+  await choose(player, 'CC_listModels', index);
   await makeSomething(player);
   await player.opens('PanelDIYResultShow');
+  await player.opens(SHOP);
+  await player.closes('PanelDIYResultShow');
+  expect(player.see(SHOP, 'CC_buttonBack').visible).toBe(false);
   await player.opens('PanelMakeClothReward');
   await player.wait(1);
   await player.tapTwice('PanelMakeClothReward', 'CC_buttonGet');
@@ -83,7 +92,30 @@ test('A customer gets what she has asked for and pays once, and the player keeps
   await player.closes('PanelDIYResultShow');
   const partIds = player.manager<typeof mgrPart>('mgrPart').getLastClothes(true);
   const paintings = player.manager<typeof mgrDIY>('mgrDIY');
-  expect(partIds.filter((partId) => paintings.isDiy(partId))).toHaveLength(1);
+  expect(partIds.filter((id) => paintings.isDiy(id))).toEqual([partId]);
+  expect(player.errors).toEqual([]);
+});
+
+test('A finger on the cloth paints right there, and one that only lifts the tool paints nothing', async () => {
+  const player = await enterShop();
+  await enterWorkshop(player);
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  await choose(player, 'CC_listColors', 0);
+  const { paint, stand } = player.find<PanelDIYOperationMain>(WORKSHOP);
+  // Where nobody has painted it is white.
+  const painted = () => paint.colors.read().filter((part, i) => i % 4 === 1 && part < 250).length;
+  const { y: angle } = stand.angles;
+  await player.tap(WORKSHOP, 'CC_comOperation');
+  expect(painted()).toBe(0);
+
+  await player.draw([{ x: 290, y: 240 }]);
+  const dot = painted();
+  await player.draw([{ x: 290, y: 440 }]);
+  // Two dots, and no streak from one to the other or from where the tool rests.
+  expect(dot).toBeGreaterThan(500);
+  expect(painted() / dot).toBeGreaterThan(1.4);
+  expect(painted() / dot).toBeLessThan(2.6);
+  expect(Math.abs(stand.angles.y - angle)).toBeLessThan(5);
   expect(player.errors).toEqual([]);
 });
 

@@ -1,6 +1,6 @@
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
-import { cover, trim, untrim } from '../features/tailor/garments.ts';
+import { cover, trim, untrim } from '../people/garments.ts';
 import type { BagMaterial } from '../render/BagMaterial.ts';
 import { mgrMaterial } from '../render/mgrMaterial.ts';
 import { Model } from '../render/Model.ts';

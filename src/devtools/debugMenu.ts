@@ -2,7 +2,7 @@ import { db } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { dreamOf } from '../features/tailor/garments.ts';
+import { dreamOf } from '../people/garments.ts';
 import { mgrRole } from '../people/mgrRole.ts';
 import { Director } from '../ui/Director.ts';
 import { enter } from '../ui/enter.ts';

@@ -8,6 +8,7 @@ import { Fitting } from '../render/Fitting.ts';
 import { mgrDIY } from '../render/mgrDIY.ts';
 import { mgrMaterial } from '../render/mgrMaterial.ts';
 import { Model } from '../render/Model.ts';
+import { wearPainting } from './garments.ts';
 import { piecesOf } from './pieces.ts';
 import type { RoleAvatarBody } from './RoleAvatarBody.ts';
 
@@ -63,7 +64,9 @@ export class RoleAvatarClothes {
     Logger.log(`添加部件:  ${partId}===${row.name}`);
     const { modelIds, ornament } = piecesOf(partId, this.bUseTempDiy);
     const nodes = modelIds.map((modelId) => this.putOn(modelId, pointOf(row)));
-    if (mgrDIY.isDiy(partId, this.bUseTempDiy)) this.paint(partId, nodes[0]?.materials[0]);
+    const cloth = nodes[0]?.materials[0];
+    const isPainted = mgrDIY.isDiy(partId, this.bUseTempDiy);
+    if (isPainted && cloth instanceof BagMaterial) wearPainting(cloth, partId, this.bUseTempDiy);
     if (ornament) nodes.push(this.putOn(ornament.modelId, ornament.linkPoint));
     this.parts[row.type] = { partId, nodes };
     this.fit();
@@ -108,17 +111,6 @@ export class RoleAvatarClothes {
     else this.girl.add(node);
     if (!point) this.body.bones?.putOn(node);
     return { node, materials };
-  }
-
-  private paint(partId: number, cloth?: Material) {
-    if (!(cloth instanceof BagMaterial)) return;
-    const [colors, prints] = ([1, 2] as const).map((layer) =>
-      mgrDIY.getPartTexture(partId, layer, this.bUseTempDiy),
-    );
-    cloth.paintLayer1TilingOffset.set(1, 1, 0, 0);
-    cloth.paintLayer2TilingOffset.set(1, 1, 0, 0);
-    if (colors) cloth.paintLayer1Texture = colors;
-    cloth.paintLayer2Texture = prints;
   }
 }
 

@@ -1,11 +1,11 @@
-import { db } from '../../core/db.ts';
-import { Global } from '../../core/Global.ts';
-import { Tools } from '../../core/Tools.ts';
-import type { BagMaterial } from '../../render/BagMaterial.ts';
-import { mgrDIY } from '../../render/mgrDIY.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
-import { Model } from '../../render/Model.ts';
-import { loadPrint } from '../../render/patterns.ts';
+import { db } from '../core/db.ts';
+import { Global } from '../core/Global.ts';
+import { Tools } from '../core/Tools.ts';
+import type { BagMaterial } from '../render/BagMaterial.ts';
+import { mgrDIY } from '../render/mgrDIY.ts';
+import { mgrMaterial } from '../render/mgrMaterial.ts';
+import { Model } from '../render/Model.ts';
+import { loadPrint } from '../render/patterns.ts';
 
 /** What hangs on garments without anybody in them. */
 const trimmings = new WeakMap<Model, Model>();
@@ -22,16 +22,22 @@ export function dreamOf(styleId: number): Model | undefined {
   });
 }
 
-/** What the player has just made for a part, whether it is saved or not. */
-export function newestWork(partId: number): Model | undefined {
-  const modelId = mgrDIY.getPartModelId(partId, true);
+/** A part as the player has painted it, or has just painted it and not saved it yet. */
+export function paintedGarment(partId: number, isUnsaved = false): Model | undefined {
+  const modelId = mgrDIY.getPartModelId(partId, isUnsaved);
   if (!modelId) return undefined;
-  return borrow(modelId, mgrDIY.getPartDec(partId, true), (cloth) => {
-    cloth.paintLayer1TilingOffset.set(1, 1, 0, 0);
-    cloth.paintLayer2TilingOffset.set(1, 1, 0, 0);
-    cloth.paintLayer1Texture = mgrDIY.getPartTexture(partId, 1, true);
-    cloth.paintLayer2Texture = mgrDIY.getPartTexture(partId, 2, true);
-  });
+  return borrow(modelId, mgrDIY.getPartDec(partId, isUnsaved), (cloth) =>
+    wearPainting(cloth, partId, isUnsaved),
+  );
+}
+
+/** Cloth shows what the player has painted for a part. */
+export function wearPainting(cloth: BagMaterial, partId: number, isUnsaved: boolean) {
+  const colors = mgrDIY.getPartTexture(partId, 1, isUnsaved);
+  cloth.paintLayer1TilingOffset.set(1, 1, 0, 0);
+  cloth.paintLayer2TilingOffset.set(1, 1, 0, 0);
+  if (colors) cloth.paintLayer1Texture = colors;
+  cloth.paintLayer2Texture = mgrDIY.getPartTexture(partId, 2, isUnsaved);
 }
 
 /** Hangs a trimming of the table on a garment, in the place of another one. */

@@ -8,7 +8,7 @@ import { Stage } from '../engine/Stage.ts';
 import { mgrDIY } from './mgrDIY.ts';
 
 const [WIDTH, HEIGHT] = [870, 435];
-const [PART, STYLE, PATTERN, BELL] = [9001, 3, 7, 12];
+const [PART, PATTERN, BELL] = [9001, 7, 12];
 const KEY = `__PART_DATA_PREFIX__${PART}`;
 let canvas: RenderTexture;
 
@@ -21,7 +21,6 @@ beforeEach(() => {
   localStorage.clear();
   FileRecord.resetRecord();
   db.setAllDbs({
-    make_clothes_style_db: { [STYLE]: { partId: PART } },
     make_clothes_model_db: { [PATTERN]: { modelId: 'paper_cape' } },
   });
   mgrDIY.loadRecord();
@@ -42,7 +41,7 @@ test('A painted garment is worn for a while, and for good once it is saved', () 
   expect([mgrDIY.isDiy(PART), mgrDIY.isDiy(PART, true)]).toEqual([false, true]);
   expect([worn(), worn(true)]).toEqual([undefined, 50]);
 
-  expect(mgrDIY.saveDiy(STYLE)).toBe(true);
+  expect(mgrDIY.saveDiy(PART)).toBe(true);
   paint(90);
   expect([worn(), worn(true)]).toEqual([50, 90]);
   mgrDIY.loadRecord();
@@ -50,21 +49,21 @@ test('A painted garment is worn for a while, and for good once it is saved', () 
   expect([mgrDIY.getPartModelId(PART), mgrDIY.getPartDec(PART)]).toEqual(['paper_cape', BELL]);
 
   paint(90);
-  mgrDIY.saveDiy(STYLE);
+  mgrDIY.saveDiy(PART);
   expect(worn()).toBe(90);
 });
 
 test('Without room on the device the old painting stays, and she is told', () => {
   const tip = vi.spyOn(Global, 'sendMsg');
   vi.spyOn(console, 'error').mockReturnValue();
-  expect(mgrDIY.saveDiy(STYLE)).toBe(false);
+  expect(mgrDIY.saveDiy(PART)).toBe(false);
   paint(50);
-  mgrDIY.saveDiy(STYLE);
+  mgrDIY.saveDiy(PART);
   paint(90);
   vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
     throw new Error('full');
   });
-  expect(mgrDIY.saveDiy(STYLE)).toBe(false);
+  expect(mgrDIY.saveDiy(PART)).toBe(false);
   expect(tip).toHaveBeenCalledWith('UI_SHOW_TIP', expect.any(String));
   mgrDIY.loadRecord();
   expect(worn()).toBe(50);
@@ -72,7 +71,7 @@ test('Without room on the device the old painting stays, and she is told', () =>
 
 test('A damaged painting is none', () => {
   paint(50);
-  mgrDIY.saveDiy(STYLE);
+  mgrDIY.saveDiy(PART);
   localStorage.setItem(KEY, '{"layer1":');
   mgrDIY.loadRecord();
   expect(mgrDIY.isDiy(PART)).toBe(false);

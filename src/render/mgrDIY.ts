@@ -61,9 +61,8 @@ export class mgrDIY extends Manager {
     this.tempPaintDatas[partId] = { layer1, layer2, decId, modelId };
   }
 
-  /** Keeps the newest painting for a style for good. False if there is none, or no room for it. */
-  static saveDiy(styleId: Id): boolean {
-    const partId = db.get_make_clothes_style_db(styleId)?.partId ?? '';
+  /** Keeps the newest painting of a part for good. False if there is none, or no room for it. */
+  static saveDiy(partId: Id): boolean {
     const painting = this.tempPaintDatas[partId];
     if (!painting) return false;
 

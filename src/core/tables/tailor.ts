@@ -37,6 +37,8 @@ export interface MakeClothesLevelRow {
 export interface MakeClothesModelRow {
   id: number;
   name: string;
+  /** What it is in the wardrobe. */
+  partId: number;
   modelId: string;
   icon: string;
   /** Not a number: the name of the cloth in the model. */

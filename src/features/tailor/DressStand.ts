@@ -7,7 +7,7 @@ import { Tween } from '../../engine/Tween.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import type { GarmentPaint } from './GarmentPaint.ts';
-import { returnGarment, trim } from './garments.ts';
+import { returnGarment, trim } from '../../people/garments.ts';
 
 /** How the stand begins, so that one sees that the garment has a side, too. */
 const ANGLE = -30;

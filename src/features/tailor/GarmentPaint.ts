@@ -6,6 +6,7 @@ import {
   type Texture3D,
   type Vector3,
 } from '../../engine/nodes.ts';
+import { Stage } from '../../engine/Stage.ts';
 import type { BagMaterial } from '../../render/BagMaterial.ts';
 import { ClothBrush } from '../../render/ClothBrush.ts';
 import { mgrDIY } from '../../render/mgrDIY.ts';
@@ -93,9 +94,12 @@ export class GarmentPaint {
   /** Paints at these places of the scene, seen from there. */
   touch(places: readonly Vector3[], eye: Camera) {
     if (!this.paint || !places.length) return;
-    this.cloth.paint(this.mask, places, eye);
     this.isWet = true;
-    this.compose();
+    // At once: to hand over between the libraries that draw takes as long as to draw.
+    Stage.draw3D(() => {
+      this.cloth.paint(this.mask, places, eye);
+      this.compose();
+    });
   }
 
   get colors() {

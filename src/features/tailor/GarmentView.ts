@@ -6,7 +6,7 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { Daylight } from '../../render/Daylight.ts';
 import type { Model } from '../../render/Model.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { returnGarment } from './garments.ts';
+import { returnGarment } from '../../people/garments.ts';
 
 /** Metres above the ground where clothes without anybody in them have their middle. */
 const MIDDLE = 0.85;

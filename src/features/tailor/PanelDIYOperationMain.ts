@@ -44,7 +44,7 @@ declare module '../../ui/Panels.ts' {
 
 /** How far they drift, in pixels. */
 const PETALS = 400;
-const LEAVING = '退出制作将清空制作进度哦? 是否退出';
+const LEAVING = '现在走，做到一半的衣服就没有了。真的要走吗？';
 /** A voice, a moment after a step has begun. */
 const VOICES = { color: 'wonder', print: 'wonderMore', hanging: 'girlHappy' } as const;
 
@@ -111,6 +111,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     this.scene3DBack.scene.add(this.stand);
     const style = db.get_make_clothes_style_db(this.context.styleId);
     if (style) this.wish = new Wish(this, style);
+    if (this.context.userData?.bFreedomMake) this.labelWish.text = '照着画，或者随便画';
     this.painter = Scripts.add(this.comOperation, new Painter(this));
     this.shelves = new Shelves(this, (supply) => this.use(supply));
     this.letTurn();

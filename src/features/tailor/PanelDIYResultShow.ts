@@ -76,6 +76,7 @@ export class PanelDIYResultShow extends PanelBase3D {
   private async perform() {
     const { girl, context } = this;
     const story = new Story(this);
+    story.letSkip('PanelDIYResultShow', this.scene3DBack);
     await story.tell(async () => {
       await story.until(DRESSING, (done) => girl.registerAllLoadEndCallback(done));
       const voices = context.isOther ? (['girlSad', 'wonder'] as const) : (['girlHappy'] as const);

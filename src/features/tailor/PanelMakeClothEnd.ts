@@ -11,18 +11,20 @@ import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { newestWork } from './garments.ts';
+import { paintedGarment } from '../../people/garments.ts';
 import { GarmentView } from './GarmentView.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelMakeClothEnd: {
-      /** What the player has just made, and after which style. */
+      /** What the player has just made. */
       partId: number;
-      styleId: number;
-      /** She does not want the same for herself. */
+      /** For herself, and not for a customer. */
+      isOwn?: boolean;
+      /** She does not want to wear it. */
       callback(): void;
       /** She has put it on, and everybody has seen her. */
       afterShow(): void;
@@ -30,10 +32,12 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The player's own girl would like the same thing. For a video it is hers for good. */
+/** The player's own girl would like to wear what is ready. For a video it is hers for good. */
 export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   CC_comGarment: UiNode,
   CC_comBubble: UiNode,
+  CC_labelWords: Label,
+  CC_labelReplaced: Label,
   CC_buttonGoOn: Button,
   CC_buttonPut: Button,
   CC_loaderAdvIcon: Loader,
@@ -48,12 +52,19 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   }
 
   override buildUi() {
+    const { comGarment, context } = this;
+    const { partId, isOwn } = context;
     dressAdTag(this.loaderAdvIcon);
     this.buttonPut.visible = mgrAdv.checkActive(this.advName);
     if (this.buttonPut.visible) this.offer();
+    if (isOwn) {
+      this.labelWords.text = '穿上它去转一圈？';
+      this.buttonPut.title = '穿上它';
+      this.buttonGoOn.title = '先不穿';
+    }
+    this.labelReplaced.visible = this.buttonPut.visible && mgrDIY.isDiy(partId);
     this.loaderHeadIcon.src = db.get_role_db(mgrRole.getNatalRoleId() || 1)?.headIcon ?? '';
-    const { comGarment, context } = this;
-    GarmentView.on(comGarment, comGarment.width, true).show(newestWork(context.partId));
+    GarmentView.on(comGarment, comGarment.width, true).show(paintedGarment(partId, true));
     mgrSound.play('handUp');
   }
 
@@ -67,8 +78,8 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
 
   /** Also if the player has gone on meanwhile: she has watched the video. */
   protected override getReward() {
-    const { partId, styleId, afterShow } = this.context;
-    const isSaved = mgrDIY.saveDiy(styleId);
+    const { partId, afterShow } = this.context;
+    const isSaved = mgrDIY.saveDiy(partId);
     if (isSaved && !BaseFacade.mItem.isOwned(partId)) {
       BaseFacade.mItem.addItem(partId, 1, '自制衣服');
     }

@@ -29,10 +29,10 @@ import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { Customer } from './Customer.ts';
-import { dreamOf } from './garments.ts';
+import { dreamOf } from '../../people/garments.ts';
 import { GarmentView } from './GarmentView.ts';
 import { mgrMakeClothMain, type Reward } from './mgrMakeClothMain.ts';
-import { goldFor, matchesOf, type Order, type Work } from './Work.ts';
+import { goldFor, isOther, type Order, type Work } from './Work.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -81,8 +81,6 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   private dream!: GarmentView;
   /** She waits for an answer. */
   private isWaiting = false;
-  /** She looks at what was made for her, and is about to pay. */
-  private isPaying = false;
 
   override getPreloadAnimations() {
     return ['move02_move03', HAPPY, CROSS];
@@ -101,25 +99,25 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
     mgrGuide.registerGuideNode('PanelMakeClothMain.buttonHelp', this.buttonHelp);
     mgrSound.play('choice');
-    const { userData, served, bFinished } = this.context;
+    const { userData, served, partId } = this.context;
     // Whoever was here before the player went to work is still here.
     if (served) this.invite(served.roleId, [served.partId]);
     else if (userData) {
       this.prepare(userData);
-      const isDressed = bFinished && userData.bMakeCustomer;
-      this.invite(userData.roleId, isDressed ? [userData.styleData.partId] : []);
+      this.invite(userData.roleId, this.isServed && partId ? [partId] : []);
     }
+    // Nobody goes before she is paid.
+    this.buttonBack.visible = !this.isServed;
   }
 
   override onUncover() {
     super.onUncover();
-    const { userData, served, bFinished, ...work } = this.context;
+    const { userData, served } = this.context;
     this.order = userData;
     if (served) void this.sayGoodbye();
     else if (!userData) void this.receive();
-    else if (bFinished && userData.bMakeCustomer) {
-      void this.judge(userData, { usedColors: [], usedPrints: [], usedHangings: [], ...work });
-    } else this.ask();
+    else if (this.isServed) void this.judge(userData);
+    else this.ask();
   }
 
   override dispose() {
@@ -144,8 +142,12 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonBack() {
-    // Nobody goes before she is paid.
-    if (!this.isPaying) PanelWarpWithAnim.warp('PanelMain');
+    PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  /** The player comes back with what the customer has asked her for. */
+  private get isServed() {
+    return this.context.bFinished && this.context.userData?.bMakeCustomer;
   }
 
   /** What one sees only while she waits. */
@@ -231,41 +233,37 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   }
 
   /** She looks at what was made for her, pays, and leaves in it. */
-  private async judge(
-    { styleData, rewardsData, roleId }: Order,
-    work: Parameters<typeof goldFor>[1],
-  ) {
-    const { wanted, met } = matchesOf(styleData, work);
-    this.isPaying = true;
-    this.buttonBack.visible = false;
-    mgrSound.play(met === wanted ? 'win' : 'girlSad');
-    await this.act(met === wanted ? HAPPY : CROSS);
-    const { partId, id: styleId } = styleData;
+  private async judge({ styleData, rewardsData, roleId }: Order) {
+    const { partId = styleData.partId, ...made } = this.context;
+    const work = { usedColors: [], usedPrints: [], usedHangings: [], ...made };
+    const isCross = isOther(styleData, work);
+    const show = new Story(this);
+    show.letSkip('PanelMakeClothMain', this.scene3DBack);
+    mgrSound.play(isCross ? 'girlSad' : 'win');
+    await this.act(isCross ? CROSS : HAPPY, show);
+
     const leave = () => {
-      this.isPaying = false;
-      this.buttonBack.visible = true;
       if (this.customer) this.customer.visible = true;
+      this.buttonBack.visible = true;
+      void motions.enter(this.buttonBack);
       void this.sayGoodbye();
     };
-    const afterShow = () =>
-      PanelWarpWithAnim.warp('PanelMakeClothMain', { served: { roleId, partId } });
+    const served = { roleId, partId };
+    const afterShow = () => PanelWarpWithAnim.warp('PanelMakeClothMain', { served });
     const offerSame = () => {
       if (!isNodeVaild(this)) return;
       // Her legs would look as if the turning garment had some.
       if (this.customer) this.customer.visible = false;
-      Director.openPanel('PanelMakeClothEnd', { partId, styleId, callback: leave, afterShow });
+      const context = { partId, callback: leave, afterShow };
+      Director.openPanel('PanelMakeClothEnd', context, (isOpen) => isOpen || leave());
     };
-    Director.openPanel('PanelMakeClothReward', {
-      roleId,
-      goldAmount: goldFor(styleData, work, rewardsData),
-      partId: payOf(rewardsData),
-      callback: offerSame,
-    });
+    const goldAmount = goldFor(styleData, work, rewardsData);
+    const pay = { roleId, goldAmount, partId: payOf(rewardsData), callback: offerSame };
+    Director.openPanel('PanelMakeClothReward', pay, (isOpen) => isOpen || leave());
   }
 
-  private async act(animId: string) {
+  private async act(animId: string, story = new Story(this)) {
     const { customer } = this;
-    const story = new Story(this);
     await story.tell(async () => {
       await story.until(PATIENCE, (done) => customer?.registerLoadEndCallback(done));
       await story.until(PATIENCE, (done) => customer?.playAnimation(animId, { onEnd: done }));

@@ -1,17 +1,19 @@
 import { db } from '../../core/db.ts';
 import type { Fields } from '../../ui/withNodes.ts';
 import { motions } from '../../ui/motions.ts';
+import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { GarmentView } from './GarmentView.ts';
-import { dreamOf } from './garments.ts';
+import { dreamOf } from '../../people/garments.ts';
 import type { Style } from './mgrMakeClothMain.ts';
 import type { Used } from './Work.ts';
 
 /** What a screen binds for it: the nodes of `Wish` in its layout. */
 export const WISH = {
   CC_comDiyPreview: UiNode,
+  CC_labelWish: Label,
   CC_pointPreview: UiNode,
   CC_loaderColor: Loader,
   CC_loaderPrint: Loader,

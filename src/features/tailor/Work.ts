@@ -22,10 +22,12 @@ export interface Order {
 export interface Work extends Used {
   userData?: Order;
   bFinished: boolean;
+  /** What was made: the player may have cut another pattern than the customer had in mind. */
+  partId?: number;
 }
 
 /** How many of the things are used that a style asks for, and how many it asks for. */
-export function matchesOf(style: Style, { usedColors, usedPrints, usedHangings }: Used) {
+function matchesOf(style: Style, { usedColors, usedPrints, usedHangings }: Used) {
   const wishes = [
     [style.colorId, usedColors],
     [style.printingId, usedPrints],
@@ -33,6 +35,12 @@ export function matchesOf(style: Style, { usedColors, usedPrints, usedHangings }
   ] as const;
   const wanted = wishes.filter(([id]) => id);
   return { wanted: wanted.length, met: wanted.filter(([id, used]) => used.includes(id)).length };
+}
+
+/** Nothing of what was asked for is there. */
+export function isOther(style: Style, used: Used) {
+  const { wanted, met } = matchesOf(style, used);
+  return wanted > 0 && met === 0;
 }
 
 /** All that was asked for pays all, a part of it a part, and work that has nothing of it a little. */

@@ -9,16 +9,16 @@ import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
 import type { PanelDIYOperationMain } from './PanelDIYOperationMain.ts';
-import { matchesOf } from './Work.ts';
+import { isOther } from './Work.ts';
 
 const COVER = 'res/record/diy.jpg';
 
 /** The last stitch: what the player has made is kept for as long as she plays, and somebody puts it on. */
 export async function finishWork(screen: PanelDIYOperationMain) {
-  const { context, stand, pointEffectBegin } = screen;
+  const { context, stand, shelves, pointEffectBegin } = screen;
   const { roleId, styleId } = context;
-  const style = db.get_make_clothes_style_db(styleId);
-  const partId = style?.partId ?? 0;
+  const { hanging, model = 1 } = shelves.chosen;
+  const partId = db.get_make_clothes_model_db(model)?.partId ?? 0;
   mgrSound.play('putOn');
   mgrSound.play('applause');
   stand.move({ turn: 0 });
@@ -27,7 +27,6 @@ export async function finishWork(screen: PanelDIYOperationMain) {
   const keep = () => {
     if (isKept) return;
     isKept = true;
-    const { hanging, model = 1 } = screen.shelves.chosen;
     mgrDIY.cacheDiy(partId, screen.paint.colors, screen.paint.prints, hanging, model);
   };
   await story.tell(async () => {
@@ -42,15 +41,15 @@ export async function finishWork(screen: PanelDIYOperationMain) {
   });
   keep();
 
-  const work = { ...screen.work, bFinished: true };
+  const work = { ...screen.work, partId, bFinished: true };
   const goOn = () => screen.goBack(work);
   if (roleId !== mgrRole.getNatalRoleId()) {
-    const isOther = style !== undefined && matchesOf(style, work).met === 0;
-    const show = { roleId, partId, isOther, goOn };
+    const style = db.get_make_clothes_style_db(styleId);
+    const show = { roleId, partId, isOther: style && isOther(style, work), goOn };
     return leaveFor(screen, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
   }
   const callback = () => leaveFor(screen, goOn);
   const offer = () =>
-    Director.openPanel('PanelMakeClothEnd', { partId, styleId, callback, afterShow: goOn });
+    Director.openPanel('PanelMakeClothEnd', { partId, isOwn: true, callback, afterShow: goOn });
   offerRecording(screen, () => mgrTip.waitGotItemClear(screen, offer), COVER);
 }

@@ -104,10 +104,11 @@ export class mgrMakeClothMain extends Manager {
   }
 }
 
-const isPossible = ({ modelId, colorId, printingId, decorativeId }: Style) => {
-  const cuts = Object.values(db.get_make_clothes_model_db_map());
-  const cut = cuts.find((row) => row.modelId === modelId)?.unlockItemId ?? 0;
-  const things = [cut, colorId, printingId, decorativeId];
+/** The player has the pattern for it, and all that belongs on it. */
+const isPossible = ({ partId, colorId, printingId, decorativeId }: Style) => {
+  const patterns = Object.values(db.get_make_clothes_model_db_map());
+  const pattern = patterns.find((row) => row.partId === partId)?.unlockItemId;
+  const things = [pattern, colorId, printingId, decorativeId];
   return things.every((id) => !id || BaseFacade.mItem.isOwned(id));
 };
 

@@ -13,8 +13,8 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { paintedPicture } from '../../people/paintedPicture.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
+import { showPart } from '../../people/showPart.ts';
 import type { Price } from './TryOn.ts';
 
 type Part = Row<'part_db'>;
@@ -71,7 +71,7 @@ export class CustomRoomPart extends withNodes(CustomButton, {
     const { part, isOpen, isWorn, isOwned, isTried, isRecommended, price } = tile;
     const previous = this.tile?.part;
     this.tile = tile;
-    if (part !== previous) this.showPart(part, previous);
+    if (part !== previous) this.draw(part, previous);
     this.spriteSelectBg.visible = this.spriteSelected.visible = isWorn;
     this.imageHaved.visible = isOwned;
     this.imageTry.visible = isTried;
@@ -82,12 +82,10 @@ export class CustomRoomPart extends withNodes(CustomButton, {
   }
 
   /** Lessons find the tile by its part, as long as it shows that. */
-  private showPart({ id, icon, level }: Part, previous?: Part) {
+  private draw(part: Part, previous?: Part) {
+    const { id, level } = part;
     this.spriteBg.src = `tile-${level}`;
-    this.imageIcon.src = icon;
-    paintedPicture(id, (picture) => {
-      if (this.tile?.part.id === id) this.imageIcon.texture = picture;
-    });
+    showPart(this.imageIcon, part);
     this.listStar.count = level;
     this.listStyle.fill(mgrPart.getRecommendTagsByPartId(id), {
       draw: (cell: CustomStyleIcon, tag) => cell.fillData(tag.id),

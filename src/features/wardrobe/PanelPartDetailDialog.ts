@@ -13,6 +13,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { mgrPart } from '../../people/mgrPart.ts';
+import { showPart } from '../../people/showPart.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -63,9 +64,10 @@ export class PanelPartDetailDialog extends withNodes(PanelBase, {
     if (part) this.describe(part);
   }
 
-  private describe({ id, icon, level, name, desc }: Row<'part_db'>) {
+  private describe(part: Row<'part_db'>) {
+    const { id, level, name, desc } = part;
     this.iconBg.src = `tile-${level}`;
-    this.imageIcon.src = icon;
+    showPart(this.imageIcon, part);
     this.startList.count = level;
     this.partName.text = name;
     this.partDesc.text = desc;

@@ -99,7 +99,7 @@ const LINKS = `
   make_clothes_style_db: partId > part_db, modelId > model_db
   make_clothes_style_db: colorId > paint_color_db, printingId > paint_print_db
   make_clothes_style_db: decorativeId > paint_hangings_db
-  make_clothes_model_db: unlockItemId > bag, modelId > model_db
+  make_clothes_model_db: unlockItemId > bag, partId > part_db, modelId > model_db
   make_clothes_level_db: itemsId > bag
   make_clothes_customer_db: id > role_db, supportRoleIds > role_db
   make_cloth_drop_items_db: id > part_db

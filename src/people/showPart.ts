@@ -1,0 +1,47 @@
+import type { Row } from '../core/db.ts';
+import { Group, PerspectiveCamera, type Texture, type Texture3D } from '../engine/nodes.ts';
+import { RenderTexture } from '../engine/RenderTexture.ts';
+import { mgrDIY } from '../render/mgrDIY.ts';
+import type { Loader } from '../uikit/Loader.ts';
+import { paintedGarment, returnGarment } from './garments.ts';
+import { fetchPart } from './pieces.ts';
+
+/** Pixels of a picture. */
+const SIZE = 200;
+/** Metres above the ground where clothes without anybody in them have their middle. */
+const MIDDLE = 0.85;
+
+const eye = new PerspectiveCamera(20, 1);
+eye.position.set(0, MIDDLE, 2.1);
+eye.updateMatrixWorld();
+
+/** What the player has painted, by part, and of which colours each picture was taken. */
+const known = new Map<number, { picture: RenderTexture; colors: Texture3D }>();
+
+/** The picture of a part on a tile or in a dialog. What the player has painted looks as she has painted it. */
+export function showPart(loader: Loader, { id, icon }: Row<'part_db'>) {
+  loader.src = icon;
+  if (!mgrDIY.isDiy(id)) return;
+  void pictureOf(id).then((picture) => {
+    // It may show another part by now.
+    if (picture && !loader.destroyed && loader.src === icon) loader.texture = picture;
+  });
+}
+
+async function pictureOf(partId: number): Promise<Texture | undefined> {
+  if (!(await fetchPart(partId))) return undefined;
+  const colors = mgrDIY.getPartTexture(partId, 1);
+  if (!colors) return undefined;
+  const old = known.get(partId);
+  if (old?.colors === colors) return old.picture.texture;
+
+  const garment = paintedGarment(partId);
+  if (!garment) return undefined;
+  const picture = old?.picture ?? new RenderTexture(SIZE, SIZE, { samples: 4 });
+  const scene = new Group();
+  scene.add(garment);
+  picture.draw(scene, eye);
+  returnGarment(garment);
+  known.set(partId, { picture, colors });
+  return picture.texture;
+}
