@@ -1,4 +1,4 @@
-import type { Container, ExternalSource, Texture } from 'pixi.js';
+import { Matrix, type Container, type ExternalSource, type PointData, type Texture } from 'pixi.js';
 import {
   DataTexture,
   WebGLRenderTarget,
@@ -68,10 +68,20 @@ export class RenderTexture {
     });
   }
 
-  /** Draws nodes of the interface over what is there, or in its place. The picture must have resolution 1. */
-  paint(nodes: Container, isNew = true) {
+  /**
+   * Draws nodes of the interface over what is there, or in its place: where they stand, or with their upper left
+   * corner at a point. The picture must have resolution 1.
+   */
+  paint(nodes: Container, isNew = true, corner?: PointData) {
     const target = this.texture;
-    Stage.pixi.render({ container: nodes, target, clear: isNew, clearColor: [0, 0, 0, 0] });
+    const transform = corner && new Matrix().translate(corner.x, corner.y);
+    Stage.pixi.render({
+      container: nodes,
+      target,
+      transform,
+      clear: isNew,
+      clearColor: [0, 0, 0, 0],
+    });
   }
 
   /** For those who draw several things at once with three.js. */

@@ -1,12 +1,13 @@
 import { Global } from '../core/Global.ts';
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
+import { Mathf } from '../core/Mathf.ts';
 import { otherClasses, requireModule } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Container, type PointData } from '../engine/nodes.ts';
 import { Loader } from '../engine/Loader.ts';
-import { Stage } from '../engine/Stage.ts';
+import { Stage, STAGE } from '../engine/Stage.ts';
 import { Model } from '../render/Model.ts';
 import { EffectScene } from './EffectScene.ts';
 import { Layer, LAYERS } from './Layer.ts';
@@ -212,6 +213,35 @@ export class Director {
   /** An effect over all screens, at a point of the stage, for some seconds. */
   static addEffect(id: string, point: PointData, life: number, scale = 1) {
     return this.scene3deffect.show(id, point, life, scale);
+  }
+
+  /** Of the screens that layouts are made for, the slimmest and the usual one: their height by their width. */
+  static readonly maxRatio = 2;
+  static readonly standardRatio = STAGE.height / STAGE.width;
+
+  static get width() {
+    return Stage.width;
+  }
+
+  static get height() {
+    return Stage.height;
+  }
+
+  static get isDeviceOverHeight() {
+    return this.height / this.width >= this.maxRatio;
+  }
+
+  /** How slim this screen is, from 0 for the usual one to 1. */
+  static get ratioLerpValue() {
+    return Mathf.inverseLerp(this.standardRatio, this.maxRatio, this.height / this.width);
+  }
+
+  static getScene3D() {
+    return this.scene3deffect.scene;
+  }
+
+  static getCamera() {
+    return this.scene3deffect.camera;
   }
 
   static getLayer(index: number = LAYERS.screens) {

@@ -2,10 +2,16 @@ import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
 import type { Container } from '../engine/nodes.ts';
+import type { Script } from '../engine/Script.ts';
+import { Scripts } from '../engine/Scripts.ts';
+import { Finger } from '../uikit/Finger.ts';
+import { addFilter, addLook, removeLooks } from '../uikit/looks.ts';
 import { onTouch, type TouchKind } from '../uikit/touch.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { captures } from './captures.ts';
 import { mgrSound, type AnySound } from './mgrSound.ts';
 import { uiEffects } from './uiEffects.ts';
+import { UITools } from './UITools.ts';
 
 /** What a finger does to a node. One flag is true at a time, and the same record comes each time. */
 export interface TouchState {
@@ -31,9 +37,14 @@ const FLAGS = {
 const touches = new WeakMap<Container, (() => void)[]>();
 const breaths = new WeakMap<UiNode, { stop(): void }>();
 
-/** Fingers on nodes, and nodes that want one. And motions: see `uiEffects.ts`. */
+type Kind<Of extends Script> = new (...given: never[]) => Of;
+
+/** Fingers on nodes, and nodes that want one. And motions and pictures: see `uiEffects.ts` and `captures.ts`. */
 export const UiHelper = {
   ...uiEffects,
+  ...captures,
+
+  stopEventHandler: (event?: { stopPropagation?(): void }) => event?.stopPropagation?.(),
 
   /** Touches that begin on something above the node, such as one of its buttons, are not meant for it. */
   registerTouchEvent(node: Container, callback?: (state: TouchState) => void) {
@@ -68,11 +79,55 @@ export const UiHelper = {
       if (soundId) mgrSound.playSound(soundId);
       if (Timer.time < next) return;
       next = coolDown && Timer.time + coolDown;
-      if (pop)
-        Tweens.tween(node).to(0.05, Tweens.PROP.SCALE1_2).to(0.05, Tweens.PROP.SCALE1).start();
+      if (pop) hop(node);
       callback?.();
     });
   },
+
+  /** For what lies in a list: whoever scrolls does not mean it. */
+  addScrollViewClick(node: UiNode, callback?: () => void, soundId?: AnySound, pop = false) {
+    if (pop) node.on('pointerdown', () => hop(node));
+    node.onClick(node, () => node.emit('uibutton_click'));
+    UiHelper.addUIButtonClick(node, callback, soundId);
+  },
+
+  /** For whatever says itself that it was tapped. */
+  addUIButtonClick(node: Container, callback?: () => void, soundId?: AnySound) {
+    hear(node, 'uibutton_click', () => callback?.(), soundId);
+  },
+
+  addUIToggleClick(node: Container, callback?: (state: unknown) => void, soundId?: AnySound) {
+    hear(node, 'ui_toggle', callback, soundId);
+  },
+
+  isTouched: (node: Container, radius: number) =>
+    Finger.isNear(UITools.getSelfGlobalPos(node), radius),
+
+  /** The script of that kind on a child, or on the node itself. */
+  getChildComponent<Of extends Script>(node: Container, path: string, kind: Kind<Of>) {
+    const child = path ? UITools.getChild(node, path) : node;
+    return child && Scripts.find(child, kind);
+  },
+
+  /** Those of all nodes below it. */
+  getComponentsInChildren<Of extends Script>(node: Container, kind: Kind<Of>, list: Of[] = []) {
+    for (const child of node.children) {
+      const found = Scripts.find(child, kind);
+      if (found) list.push(found);
+      UiHelper.getComponentsInChildren(child, kind, list);
+    }
+    return list;
+  },
+
+  /** How large one sees it. */
+  calcRecursiveScale: (node: Container): number =>
+    node.scale.x * (node.parent ? UiHelper.calcRecursiveScale(node.parent) : 1),
+
+  addFilterWithSingleton: addFilter,
+  /** Behind whatever shall stand out. */
+  addMaskFilter: (node: Container) => addLook(node, 'mask'),
+  addMaskFilter2: (node: Container) => addLook(node, 'mask2'),
+  removeColorMaskFilter: removeLooks,
 
   /** The one thing to tap next. */
   playBreathe(node: UiNode, min = 0.9, max = 1.1, half = 0.8) {
@@ -95,3 +150,19 @@ export const UiHelper = {
     return minutes >= 1 ? `${Math.round(minutes)}分钟前` : '刚刚';
   },
 };
+
+function hop(node: UiNode) {
+  Tweens.tween(node).to(0.05, Tweens.PROP.SCALE1_2).to(0.05, Tweens.PROP.SCALE1).start();
+}
+
+function hear(
+  node: Container,
+  event: string,
+  callback?: (given: unknown) => void,
+  soundId?: AnySound,
+) {
+  node.on(event as 'added', (given: unknown) => {
+    if (soundId) mgrSound.playSound(soundId);
+    callback?.(given);
+  });
+}

@@ -1,10 +1,14 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../tests/economy.ts';
+import { tap } from '../../tests/tap.ts';
+import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Loop } from '../engine/Loop.ts';
 import { PerspectiveCamera, Quaternion, Vector3 } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
+import { Picture } from '../uikit/Picture.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
+import { DropIcon } from './DropIcon.ts';
 import { mgrTip } from './mgrTip.ts';
 import { uiEffects } from './uiEffects.ts';
 
@@ -42,6 +46,45 @@ test('what pops up goes again, and what trembles stands still in the end', () =>
   expect(done).toHaveBeenCalledTimes(2);
   expect(node.angle).toBeCloseTo(20);
   expect(flying()).toBe(0);
+});
+
+test.each([
+  { far: 50, seconds: 0.7 },
+  { far: 450, seconds: 1.05 },
+  { far: 1000, seconds: 1.4 },
+])('a picture jumps $far pixels in $seconds s', ({ far, seconds }) => {
+  const done = vi.fn();
+  uiEffects.playImageScaleAndJump(ICON, { x: 0, y: 0 }, { x: far, y: 0 }, done);
+  Loop.skip(seconds - 0.05);
+  expect(done).not.toHaveBeenCalled();
+  Loop.skip(0.1);
+  expect([done.mock.calls.length, flying()]).toEqual([1, 0]);
+});
+
+test('a stamp stays where it fell, and nothing of its print', () => {
+  const page = Stage.root.addChild(new UiNode());
+  const stamp = page.addChild(new Picture());
+  stamp.visible = false;
+  const done = vi.fn();
+  uiEffects.playStampEffect(stamp, done);
+  Loop.skip(0.3);
+  expect([stamp.visible, stamp.scaleX, page.children.length]).toEqual([true, 1, 2]);
+  Loop.skip(2);
+  expect([done.mock.calls.length, page.children]).toEqual([1, [stamp]]);
+});
+
+test('coins hop out, wait for a tap, and bring what they are worth where they land', () => {
+  const coin = DropIcon.from({ x: 0, y: 0 }, ICON, 0.6);
+  const [lies, tapped] = [vi.fn(), vi.fn(() => coin.playFlyTo(50, 40))];
+  coin.setAutoAddItem(2, 5, 'test');
+  coin.playJumpFrom(300, 500, tapped, lies, 0.6, { x: 60, y: 20 });
+  Loop.skip(1.1);
+  expect([coin.x, coin.y].map(Math.round)).toEqual([360, 520]);
+  expect(lies).toHaveBeenCalledOnce();
+  tap(coin);
+  Loop.skip(0.8);
+  expect([tapped.mock.calls.length, flying()]).toEqual([1, 0]);
+  expect(BaseFacade.mItem.getItemAmount(2)).toBe(5);
 });
 
 test('a camera arrives where it shall be', () => {

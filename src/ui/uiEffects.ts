@@ -1,3 +1,4 @@
+import { Mathf } from '../core/Mathf.ts';
 import { Tweens } from '../core/Tweens.ts';
 import type { Ease } from '../engine/ease.ts';
 import { Interval } from '../engine/Interval.ts';
@@ -9,11 +10,14 @@ import type {
   Vector3,
 } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
+import { Loader } from '../uikit/Loader.ts';
+import { Picture } from '../uikit/Picture.ts';
 import { Shape } from '../uikit/Shape.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
 import { LAYERS } from './Layer.ts';
-import { DropIcon } from './DropIcon.ts';
+import { mgrSound } from './mgrSound.ts';
+import { ReuseSprite } from './ReuseSprite.ts';
 
 const { BACK_OUT, SINE_OUT, SINE_IN_OUT } = Tweens.OPTION;
 const { SCALE1, SCALE_ALPHA0, SCALE_ALPHA1, ALPHA0, ALPHA1 } = Tweens.PROP;
@@ -69,14 +73,52 @@ export const uiEffects = {
       .start();
   },
 
-  /** Drops in like jelly. */
-  playAlert(node: UiNode) {
-    node.scale.set(0);
+  /** Rings like a bell, again and again. */
+  playRotCycle(node: UiNode) {
     tween(node)
+      .to(0.05, { angle: 10 })
+      .to(0.1, { angle: -10 })
+      .to(0.1, { angle: 10 })
+      .to(0.1, { angle: -10 })
+      .to(0.05, { angle: 0 })
+      .delay(1)
+      .union()
+      .repeatForever()
+      .start();
+  },
+
+  /** Drops in like jelly, and may then bob where dialogs have their signs. */
+  playAlert(node: UiNode, float = false) {
+    node.scale.set(0);
+    const drop = tween(node)
       .to(0.2, { scaleX: 0.2, scaleY: 1.2 })
       .to(0.2, { scaleX: 1.1, scaleY: 0.9 })
       .to(0.1, { scaleX: 0.9, scaleY: 1.1 })
-      .to(0.1, SCALE1, BACK_OUT)
+      .to(0.1, SCALE1, BACK_OUT);
+    const bob = Tweens.tween().to(0.8, { y: 60 }).to(0.8, { y: 74 }).union();
+    (float ? drop.sequence(bob.repeatForever()) : drop).start();
+  },
+
+  /**
+   * A stamp falls onto its place, and its print flies apart. A picture that is only named is stamped on the
+   * middle of the stage, and goes again. One has had time to look when it calls back.
+   */
+  playStampEffect(stamp: Picture | string, done?: Done, delay = 0) {
+    if (typeof stamp === 'string') {
+      const own = Director.getLayer(LAYERS.prompts).addChild(new Loader());
+      own.src = stamp;
+      own.setXY(Stage.width / 2, Stage.height / 2);
+      const stampIt = () => uiEffects.playStampEffect(own, () => fade(own, done));
+      void Promise.resolve(own.arriving).then(stampIt);
+      return;
+    }
+    Object.assign(stamp, { visible: true, alpha: 0, scaleX: 3, scaleY: 3 });
+    tween(stamp)
+      .delay(delay)
+      .to(0.2, SCALE_ALPHA1)
+      .call(() => print(stamp))
+      .delay(2)
+      .call(() => done?.())
       .start();
   },
 
@@ -97,6 +139,53 @@ export const uiEffects = {
       .start();
   },
 
+  /** Swells, and hops there: the farther, the longer it takes. */
+  playScaleAndJump(
+    node: UiNode,
+    { x, y }: PointData,
+    scaleX = 1,
+    scaleY = 1,
+    alpha = 1,
+    done?: Done,
+  ) {
+    const seconds = Mathf.lerpFromInverseLerp(0.3, 1, 100, 800, Mathf.distance(node, { x, y }));
+    const half = seconds / 2;
+    tween(node)
+      .to(0.3, { scaleX: 1.2 * node.scaleX, scaleY: 1.2 * node.scaleY }, BACK_OUT)
+      .delay(0.1)
+      .parallel(
+        Tweens.tween().to(seconds, { scaleX, scaleY }),
+        Tweens.tween().delay(half).to(half, { alpha }),
+        Tweens.jumpTo(seconds, x, y, 100, 1),
+      )
+      .call(() => done?.())
+      .start();
+  },
+
+  playScaleAndMoveTo(
+    node: UiNode,
+    { x, y }: PointData,
+    popScale: number,
+    endScale: number,
+    done?: Done,
+  ) {
+    tween(node)
+      .delay(0.2)
+      .to(0.2, { scale: popScale }, BACK_OUT)
+      .to(1, { x, y, scale: endScale }, SINE_IN_OUT)
+      .call(() => done?.())
+      .start();
+  },
+
+  /** A picture swells and hops there. */
+  playImageScaleAndJump(url: string, from: PointData, to: PointData, done?: Done) {
+    const icon = ReuseSprite.from(from, url, 1);
+    uiEffects.playScaleAndJump(icon, to, 1, 1, 1, () => {
+      icon.putBack();
+      done?.();
+    });
+  },
+
   playMoveTo(node: UiNode, { x, y }: PointData, scale: number, done?: Done) {
     tween(node)
       .delay(0.2)
@@ -114,7 +203,7 @@ export const uiEffects = {
     scale = 1,
     done?: Done,
   ) {
-    const icon = DropIcon.from(from, url, scale);
+    const icon = ReuseSprite.from(from, url, scale);
     tween(icon)
       .sequence(Tweens.bezierFromTo(seconds, from, to))
       .call(() => done?.())
@@ -124,7 +213,7 @@ export const uiEffects = {
 
   /** A picture pops up, rises and fades. */
   playPopup(url: string, point: PointData) {
-    const icon = DropIcon.from(point, url, 0);
+    const icon = ReuseSprite.from(point, url, 0);
     const pop = Tweens.tween().to(0.3, SCALE1, BACK_OUT);
     const fade = Tweens.tween().delay(0.5).to(0.2, ALPHA0);
     tween(icon)
@@ -159,9 +248,21 @@ export const uiEffects = {
   },
 
   /** To where another node is, also if that moves meanwhile. */
+  tweenPosition(
+    node: Object3D,
+    { position }: Object3D,
+    seconds: number,
+    easing?: Ease,
+    delay = 0,
+    done?: Done,
+  ) {
+    uiEffects.tweenTransform(node, { position }, seconds, easing, delay, done);
+  },
+
+  /** The same, and as that is turned. */
   tweenTransform(
     node: Object3D,
-    target: Object3D,
+    target: Place,
     seconds: number,
     easing?: Ease,
     delay = 0,
@@ -185,15 +286,32 @@ export const uiEffects = {
   },
 };
 
-type Place = Pick<Object3D, 'position' | 'quaternion'>;
+type Place = Pick<Object3D, 'position'> & Partial<Pick<Object3D, 'quaternion'>>;
 
 function approach(node: Object3D, goal: Place, seconds: number, easing?: Ease) {
   const way = new Interval<Object3D>(seconds, () => {
     const [position, quaternion] = [node.position.clone(), node.quaternion.clone()];
     return (part) => {
       node.position.lerpVectors(position, goal.position, part);
-      node.quaternion.slerpQuaternions(quaternion, goal.quaternion, part);
+      if (goal.quaternion) node.quaternion.slerpQuaternions(quaternion, goal.quaternion, part);
     };
   });
   return easing ? way.easing(easing) : way;
+}
+
+/** What a stamp leaves in the air. */
+function print(stamp: Picture) {
+  mgrSound.play('stamp');
+  const ghost = new Picture();
+  ghost.texture = stamp.texture;
+  ghost.resize(stamp.width, stamp.height);
+  ghost.position.copyFrom(stamp.position);
+  ghost.angle = stamp.angle;
+  stamp.parent?.addChild(ghost);
+  tween(ghost).to(0.2, { scale: 1.4, alpha: 0 }).removeSelf().start();
+}
+
+function fade(node: UiNode, done?: Done) {
+  tween(node).to(0.2, ALPHA0).removeSelf().start();
+  done?.();
 }

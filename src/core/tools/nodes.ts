@@ -1,5 +1,5 @@
 import { Effect } from '../../engine/effects/Effect.ts';
-import { Mesh, SkinnedMesh, type Object3D } from '../../engine/nodes.ts';
+import { Mesh, SkinnedMesh, Vector3, type Object3D } from '../../engine/nodes.ts';
 
 // Nodes of models, by the names that their makers gave them. All searches go depth first.
 
@@ -55,16 +55,45 @@ export function findAllRenderers(root: Object3D) {
 }
 
 /** Of the children, or of all below the node. */
-export function findAllSkinnedMeshRenderers(
-  node: Object3D,
-  list: SkinnedMesh[] = [],
-  recursive = false,
-) {
-  for (const child of node.children) {
-    if (child instanceof SkinnedMesh) list.push(child);
-    if (recursive) findAllSkinnedMeshRenderers(child, list, true);
+export const findAllSkinnedMeshRenderers = search<SkinnedMesh>(
+  (node) => node instanceof SkinnedMesh,
+);
+/** Those without bones. */
+export const findAllMeshRenderers = search<Mesh>(
+  (node) => hasSurface(node) && !(node instanceof SkinnedMesh),
+);
+
+function search<Found extends Object3D>(isWanted: (node: Object3D) => boolean) {
+  return function find(node: Object3D, list: Found[] = [], recursive = false) {
+    for (const child of node.children) {
+      if (isWanted(child)) list.push(child as Found);
+      if (recursive) find(child, list, true);
+    }
+    return list;
+  };
+}
+
+/** All effects below a node, the last children first. @public */
+export function findAllShurikenParticleSystem(node: Object3D, list: Effect[] = []) {
+  for (const child of [...node.children].reverse()) {
+    if (child instanceof Effect) list.push(child);
+    findAllShurikenParticleSystem(child, list);
   }
   return list;
+}
+
+/** Cameras may look at some layers only. @public */
+export function setSprite3dLayer(node: Object3D, layer: number) {
+  node.traverse((one) => one.layers.set(layer));
+}
+
+/** However large that is in which they hang, the node and all below it get this size. @public */
+export function setWorldLossyScale(node: Object3D, x: number, y: number, z: number) {
+  const around = new Vector3();
+  node.traverse(({ parent, scale }) => {
+    scale.set(x, y, z);
+    if (parent) scale.divide(parent.getWorldScale(around));
+  });
 }
 
 export const findSkinnedMeshSprite3d = (node: Object3D) =>

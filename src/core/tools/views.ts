@@ -6,6 +6,7 @@ import {
   type PointData,
   type Texture,
 } from '../../engine/nodes.ts';
+import { pick } from '../../engine/pick.ts';
 import { RenderTexture } from '../../engine/RenderTexture.ts';
 import { SceneView } from '../../engine/SceneView.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -48,6 +49,12 @@ export function createRayFromScreenPos(camera: Camera, point: PointData) {
   return SceneView.of(camera)?.aim(point, camera).clone();
 }
 
+/** What of a scene lies there. @public */
+export function castRayFromScreenPos(scene: Object3D, camera: Camera, point: PointData) {
+  const view = SceneView.of(camera);
+  return view && pick(view, point, [scene], camera);
+}
+
 /**
  * What a camera sees, as a picture of that size. It comes in the next frame, and without a picture if
  * there can be none. Whoever asks destroys the picture, and its source with it.
@@ -64,7 +71,8 @@ export function takeAPhoto(
   Timers.afterFrames(1, () => callback(photo));
 }
 
-function shoot(width: number, height: number, camera: Camera) {
+/** The same at once. */
+export function shoot(width: number, height: number, camera: Camera) {
   const view = SceneView.of(camera);
   if (!view) return undefined;
   const picture = new RenderTexture(width, height, { samples: 4 });
