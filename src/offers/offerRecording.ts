@@ -6,6 +6,7 @@ import { mgrChannel } from '../host/mgrChannel.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
 import type { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { UiHelper } from '../ui/UiHelper.ts';
 
 /** The size of the picture with which a recording is offered. */
 const COVER = { width: 494, height: 728 };
@@ -27,6 +28,7 @@ export function offerRecording(screen: PanelBase3D, goOn: () => void, cover?: st
   if (cover) return mgrSdk.showVideoRecordDialog(cover, -1, goOn);
   Tools.takeAPhoto(COVER.width, COVER.height, screen.camera, (photo) => {
     if (!isNodeVaild(screen)) return free(photo);
+    UiHelper.playPhotoFlash();
     mgrSdk.showVideoRecordDialog(photo, 1, () => {
       // The dialog is still seen in this frame, with the picture in it.
       Timer.callLaterFrame(2, () => free(photo));

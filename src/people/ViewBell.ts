@@ -3,6 +3,7 @@ import { db } from '../core/db.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Spine } from '../render/Spine.ts';
+import { UiHelper } from '../ui/UiHelper.ts';
 import { ViewBase } from '../ui/ViewBase.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Loader } from '../uikit/Loader.ts';
@@ -57,8 +58,13 @@ export class ViewBell extends withNodes(ViewBase, { CC_imageClass: Loader }) {
     this.callIfLoaded(() => {
       const { bell, imageClass } = this;
       imageClass.scale.set(0);
+      imageClass.angle = 0;
       const { SCALE1 } = Tweens.PROP;
-      Tweens.tween(imageClass).delay(POP).to(POP, SCALE1, Tweens.OPTION.BACK_OUT).start();
+      Tweens.tween(imageClass)
+        .delay(POP)
+        .to(POP, SCALE1, Tweens.OPTION.BACK_OUT)
+        .call(() => UiHelper.playRotCycle(imageClass))
+        .start();
       if (!bell) return;
       bell.scale.set(0);
       Tweens.tween(bell.scale).to(POP, { x: SIZE, y: SIZE }).start();

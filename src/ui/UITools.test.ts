@@ -74,8 +74,7 @@ test('a copy has all that has a name, and stands where the original does', () =>
   card.addChild(words, nameless);
   const copy = UITools.cloneSprite(card);
   expect([copy?.x, copy?.y, copy?.width]).toEqual([30, 40, 200]);
-  expect(copy?.children.map(({ label }) => label)).toEqual(['words']);
-  expect((copy?.children[0] as Label).text).toBe('你好');
+  expect(copy?.children.map((node) => (node as Label).text)).toEqual(['你好']);
 });
 
 test('in a tree of models, meshes are found and measured as they hang there', () => {

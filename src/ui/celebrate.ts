@@ -1,5 +1,7 @@
 import { Tweens } from '../core/Tweens.ts';
+import type { Picture } from '../uikit/Picture.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { uiEffects } from './uiEffects.ts';
 
 const { BACK_OUT } = Tweens.OPTION;
 const { SCALE0, SCALE1 } = Tweens.PROP;
@@ -8,7 +10,6 @@ const { SCALE0, SCALE1 } = Tweens.PROP;
 const BAND = 0.3;
 const CARD = 0.33;
 const READ = 0.5;
-const STAMP = 0.3;
 /** A beat of a card that changes. */
 const BEAT = 5 / 30;
 
@@ -16,7 +17,7 @@ interface Dialog {
   comBg: UiNode;
   spriteRole: UiNode;
   comCenter: UiNode;
-  imageGeted: UiNode;
+  imageGeted: Picture;
   buttonOk: UiNode;
 }
 
@@ -34,13 +35,7 @@ export function celebrate(dialog: Dialog, change?: () => void) {
   if (change) {
     card.delay(READ).to(BEAT, { scale: 0.5 }).call(change);
     for (const scale of [1.2, 0.8, 1]) card.to(BEAT, { scale });
-    const { y } = imageGeted;
-    Object.assign(imageGeted, { alpha: 0, scaleX: 1.5, scaleY: 1.5, y: y - 60 });
-    const landed = { alpha: 1, y, scaleX: 1, scaleY: 1 };
-    Tweens.tween(imageGeted)
-      .delay(BAND + CARD)
-      .to(STAMP, landed, BACK_OUT)
-      .start();
+    uiEffects.playStampEffect(imageGeted, undefined, BAND + CARD);
   }
   card.start();
   const seconds = BAND + READ + (change ? CARD + 4 * BEAT : 0);

@@ -3,16 +3,15 @@ import { Timer } from '../../core/Timer.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { motions } from '../../ui/motions.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 
-/** Seconds for which a ticket flies, a stamp falls, and one looks at it. */
+/** Seconds for which a ticket flies, and one looks at its stamp. */
 const FLIGHT = 0.5;
-const FALL = 0.3;
-const LOOK = 0.6;
+const LOOK = 0.9;
 /** The size of a ticket in a hand. */
 const SMALL = 0.1;
 
@@ -66,11 +65,8 @@ export class CustomTicketBoard extends withNodes(CustomComponent, {
     if (!decide) return;
     this.decide = undefined;
     this.buttonTicketPass.visible = this.buttonTicketUnpass.visible = false;
-    const tag = isPassed ? this.imagePassTag : this.imageUnpassTag;
-    Object.assign(tag, { visible: true, alpha: 0.3, scaleX: 4, scaleY: 4 });
-    Tweens.tween(tag).to(FALL, Tweens.PROP.SCALE_ALPHA1, Tweens.OPTION.SINE_IN).start();
-    Timer.callLater(FALL, () => mgrSound.play('stamp'), this);
-    Timer.callLater(FALL + LOOK, () => this.giveBack(() => decide(isPassed)), this);
+    UiHelper.playStampEffect(isPassed ? this.imagePassTag : this.imageUnpassTag);
+    Timer.callLater(LOOK, () => this.giveBack(() => decide(isPassed)), this);
   }
 
   private giveBack(done: () => void) {

@@ -1,8 +1,8 @@
 import { db } from '../../core/db.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -13,10 +13,9 @@ import type { CheckGame } from './checkGames.ts';
 const CHEER = 350;
 const OH_DEAR = 351;
 const SIGH = 503;
-/** Seconds until a stamp falls, and for which it falls. */
+/** Seconds until the stamps fall. */
 const FIRST = 0.6;
 const SECOND = 1.1;
-const FALL = 0.25;
 
 /** How well the checker has looked. The verdict falls onto the page like a stamp, and the player has a word with her. */
 export class Settlement extends withNodes(PanelBase3D, {
@@ -50,8 +49,9 @@ export class Settlement extends withNodes(PanelBase3D, {
     const comment = this.isHopeful() ? SIGH : OH_DEAR;
     mgrSound.play(isGood ? CHEER : comment);
 
-    fall(isGood ? this.imageRatingGood : this.imageRatingBad, FIRST);
-    if (isGood) fall(this.imageGoodReward, SECOND);
+    const verdict = isGood ? this.imageRatingGood : this.imageRatingBad;
+    UiHelper.playStampEffect(verdict, undefined, FIRST);
+    if (isGood) UiHelper.playStampEffect(this.imageGoodReward, undefined, SECOND);
     for (const button of [this.buttonPunish, this.buttonRaise]) void motions.pop(button, SECOND);
   }
 
@@ -67,13 +67,4 @@ export class Settlement extends withNodes(PanelBase3D, {
   on_click_buttonRaise() {
     this.closeWith(() => this.context.raiseCallback());
   }
-}
-
-function fall(stamp: Picture, delay: number) {
-  Object.assign(stamp, { ...Tweens.PROP.ALPHA0, scaleX: 4, scaleY: 4 });
-  Tweens.tween(stamp)
-    .delay(delay)
-    .to(FALL, Tweens.PROP.SCALE_ALPHA1, Tweens.OPTION.SINE_IN)
-    .call(() => mgrSound.play('stamp'))
-    .start();
 }

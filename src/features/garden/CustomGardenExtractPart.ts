@@ -4,6 +4,7 @@ import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -23,7 +24,8 @@ export class CustomGardenExtractPart extends withNodes(CustomComponent, {
     Global.registerListeners(this, {
       MSG_GARDEN_EXTRACT_TRUN: (partId) => this.shine(partId === this.partId),
       MSG_GARDEN_EXTRACT_TRUN_END: (partId) => {
-        if (partId === this.partId) this.stamp();
+        // She has it now.
+        if (partId === this.partId) UiHelper.playStampEffect(this.loaderGeted);
       },
     });
   }
@@ -43,12 +45,5 @@ export class CustomGardenExtractPart extends withNodes(CustomComponent, {
       .to(0.06, { scale: 0.86 })
       .to(0.15, { scale: 1 }, Tweens.OPTION.BACK_OUT)
       .start();
-  }
-
-  /** She has it now. */
-  private stamp() {
-    const { loaderGeted } = this;
-    Object.assign(loaderGeted, { visible: true, alpha: 0.3, scaleX: 4, scaleY: 4 });
-    Tweens.tween(loaderGeted).delay(0.2).to(0.5, { alpha: 1, scale: 1 }).start();
   }
 }

@@ -14,6 +14,7 @@ import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { Story } from '../../ui/Story.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -77,7 +78,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     this.cameraFollow.jumpTo({ distance: 2, fov: 60, offset: [0, 0.9, 0] });
 
     this.labelScore.text = 0;
-    for (const stamp of [this.imageFailed, this.imageGood]) stamp.scale.set(0);
+    this.imageFailed.visible = this.imageGood.visible = false;
     this.compTop.y -= FALL;
   }
 
@@ -106,8 +107,8 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     const cheer = Tools.randomOne(hasPassed ? cheers.stagePassed : cheers.stageNearly) ?? '';
     this.labelScoreTip.text = hasPassed ? cheer : `还差 ${enough - score} 分，${cheer}`;
     const stamp = hasPassed ? this.imageGood : this.imageFailed;
+    UiHelper.playStampEffect(stamp);
     this.addEffect('eff_ui_chenggong', stamp, SPARKLE);
-    Tweens.tween(stamp).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     mgrSound.play(hasPassed ? PASSED : FAILED);
     const anim = hasPassed ? GLAD : SORRY;
     await new Story(this).until(PATIENCE, (onEnd) =>

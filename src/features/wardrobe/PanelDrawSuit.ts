@@ -2,6 +2,7 @@ import { mgrAdv } from '../../host/mgrAdv.ts';
 import { OFFER, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
+import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -10,6 +11,7 @@ import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { runLight } from '../../ui/runLight.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Group } from '../../uikit/Group.ts';
@@ -248,16 +250,8 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     const { suitId = 0 } = db.get_suit_lotto_db(this.lottoId) ?? {};
     this.avatar?.playAnimation(db.get_suit_db(suitId)?.showAnimationId ?? '');
     this.addEffect('eff_ui_card_star', lantern, 2);
-    const stamp = inside(lantern, 'spriteHad');
-    stamp.visible = true;
-    stamp.alpha = 0;
-    stamp.scale.set(4);
-    Tweens.tween(stamp)
-      .delay(0.5)
-      .to(0.4, { alpha: 1, scale: 1 }, Tweens.OPTION.CUBIC_IN)
-      .delay(0.6)
-      .call(() => this.finish())
-      .start();
+    UiHelper.playStampEffect(inside<Picture>(lantern, 'spriteHad'), undefined, 0.5);
+    Timer.callLater(1.5, () => this.finish(), this);
   }
 
   private finish() {

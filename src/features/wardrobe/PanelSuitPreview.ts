@@ -11,6 +11,7 @@ import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
+import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Group } from '../../uikit/Group.ts';
@@ -190,7 +191,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
 
     Tweens.clearTween(spriteItem);
     spriteItem.angle = 0;
-    if (this.hasReward) wiggle(spriteItem);
+    if (this.hasReward) UiHelper.playRotCycle(spriteItem);
     this.offerShare(isRewarded && !this.hasShared && mgrChannel.canShare());
   }
 
@@ -208,11 +209,4 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
       Tweens.tween(node).to(0.3, size, Tweens.OPTION.BACK_OUT).start();
     }
   }
-}
-
-/** There is something in it for her. */
-function wiggle(node: UiNode) {
-  const shake = () =>
-    Tweens.tween().to(0.1, { angle: -20 }).to(0.2, { angle: 20 }).to(0.1, { angle: 0 });
-  Tweens.tween(node).sequence(shake(), shake()).delay(0.2).union().repeatForever().start();
 }
