@@ -9,6 +9,12 @@ import { resident } from './resident.ts';
 const HOME = 'PanelMain';
 const RANKS = 'PanelRank';
 
+test('In her own row stands something also before she has a name', async () => {
+  const player = await Player.comeHome();
+  await player.show(RANKS);
+  expect(player.find<PanelRank>(RANKS).labelMyName.text).toBe('我');
+});
+
 test('She takes a name, finds herself in the lists, and comes back with more fairies', async () => {
   const player = await Player.open(resident);
   const screen = () => player.find<PanelRank>(RANKS);

@@ -33,6 +33,11 @@ export class mgrName extends Manager {
     return this.saved.playerName ?? '';
   }
 
+  /** In lists everybody is called something. */
+  static getShownName() {
+    return this.getName() || '我';
+  }
+
   static setName(playerName: string) {
     this.saved.playerName = playerName;
     this.saveRecord();

@@ -112,7 +112,7 @@ export class PanelRank extends withNodes(PanelBase3D, {
     this.listRanking.showItem(0);
 
     this.labelRanking.text = player?.rank ?? '未上榜';
-    this.labelMyName.text = player?.name ?? mgrName.getName();
+    this.labelMyName.text = player?.name || mgrName.getShownName();
     showScore(this, player ?? { tab, score: 0 });
   }
 

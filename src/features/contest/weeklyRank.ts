@@ -78,7 +78,7 @@ export function weeklyRank(board: Board) {
       const player = {
         ...this.getLooks(db.get_role_db(mgrRole.getNatalRoleId())),
         uid: mgrName.getUid(),
-        name: mgrName.getName(),
+        name: mgrName.getShownName(),
       };
       this.saved.pvpDatas = this.saved.pvpDatas.filter(isRival);
       this.saved.pvpDatas.push({ ...player, data, score, rank: 0, weight: 1, tab: board.tab });

@@ -217,7 +217,8 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   private putOn(partId: number) {
     void this.follow(partId, this.heroine.outfit.putOn(partId));
     mgrSound.play(SOUNDS[db.get_part_db(partId)?.type ?? 0] ?? PUT_ON);
-    if (!BaseFacade.mItem.isOwned(partId)) this.showSource(partId);
+    if (BaseFacade.mItem.isOwned(partId)) void this.explain();
+    else this.tell(`喜欢吗？${sourceOf(partId)}`);
     const { stageId } = this.context;
     if (!stageId) return;
     const liked = mgrStage.getRecommendTagsByStageIdPure(stageId);
@@ -229,10 +230,20 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     this.scheduleOnce(0.3, () => mgrSound.play(opinion));
   }
 
-  /** Where she can win it. That stands at her feet, for all eyes are on what she tries on. */
-  private showSource(partId: number) {
+  /** Her own clothes have no tile that leads back to them. One has to read that only once. */
+  private async explain() {
+    const story = new Story(this);
+    if (mgrGuide.isGuiding() || story.isKnownAs('takeOff')) return;
+    await story.tell(async () => {
+      this.tell('再点一次，就脱下来');
+      await story.wait(READING);
+    });
+  }
+
+  /** At her feet, for all eyes are on what she tries on. */
+  private tell(words: string) {
     const { nodeSource, labelSource } = this;
-    labelSource.text = `喜欢吗？${sourceOf(partId)}`;
+    labelSource.text = words;
     Tweens.tween(nodeSource)
       .to(0.2, Tweens.PROP.ALPHA1)
       .delay(READING)
