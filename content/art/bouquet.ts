@@ -42,10 +42,11 @@ const MIDDLE: Head[] = [
   [50, -270, 50, 12],
   [2, -222, 54, 0],
 ];
-const RIGHT: Head[] = [
-  [112, -292, 38, 24],
-  [124, -234, 38, 38],
-  [84, -208, 42, 18],
+/** On the left. Those on the right are the same, turned round. */
+const SIDE: Head[] = [
+  [-112, -292, 38, -24],
+  [-124, -234, 38, -38],
+  [-84, -208, 42, -18],
 ];
 
 type Bloom = (x: number, y: number, r: number) => string;
@@ -71,18 +72,11 @@ const main = (draw: Bloom) =>
       heads(draw, MIDDLE),
   );
 
-const side = (draw: Bloom, to: 1 | -1) => {
-  const list = RIGHT.map(([x, y, r, turn]): Head => [x * to, y, r, turn * to]);
-  const lean = (turn: number) => (to > 0 ? turn : 180 - turn);
-  return drawn(
-    to > 0 ? [-24, -350, 200, -20] : [-200, -350, 24, -20],
-    () =>
-      stems(list) +
-      leaf(92 * to, -190, 76, lean(-2)) +
-      leaf(118 * to, -262, 62, lean(-20)) +
-      heads(draw, list),
+const side = (draw: Bloom) =>
+  drawn(
+    [-200, -350, 24, -20],
+    () => stems(SIDE) + leaf(-92, -190, 76, 182) + leaf(-118, -262, 62, 200) + heads(draw, SIDE),
   );
-};
 
 /** What fills the gaps behind them: sprigs of one kind, and buds. */
 const FILLERS: Record<string, (at: Pt, turn: number) => string> = {
@@ -129,8 +123,7 @@ const scattered = (draw: Bloom, filler: keyof typeof FILLERS) =>
 
 const flower = (name: string, draw: Bloom, filler: keyof typeof FILLERS) => ({
   [`${name}-main`]: main(draw),
-  [`${name}-left`]: side(draw, -1),
-  [`${name}-right`]: side(draw, 1),
+  [`${name}-side`]: side(draw),
   [`${name}-small`]: scattered(draw, filler),
 });
 const KINDS: [Flower, keyof typeof FILLERS][] = [

@@ -8,23 +8,28 @@ import { Texture } from '../../engine/nodes.ts';
 import { vAvatarFlower } from './vAvatarFlower.ts';
 
 const [PAPER, VASE, ROSE, TULIP, BOOT] = [61001, 61002, 62001, 62002, 61003];
+const SPRIG = 63001;
 const picture = (id: number) => `res/bouquet/${id}.png`;
 const places = {
   [picture(PAPER)]: { x: 0, y: -100 },
   [picture(VASE)]: { x: 0, y: -90 },
   [picture(ROSE)]: { x: 5, y: -200 },
+  [picture(SPRIG)]: { x: -90, y: -190 },
 };
 const FILES: Record<string, unknown> = {
   'res/cfg/fpart_pos.json': places,
   'res/cfg/fpart_part_layout.txt': {
-    [VASE]: { [ROSE]: { 1: { posX: '10', posY: -30, scaleX: 0, scaleY: 2, rotate: 45 } } },
+    [VASE]: {
+      [ROSE]: { 1: { posX: '10', posY: -30, scaleX: 0, scaleY: 2, rotate: 45 } },
+      [SPRIG]: { 0: { posX: -10, scaleX: 2, rotate: 20 } },
+    },
   },
   'res/cfg/fpart_part_shadow.json': { [VASE]: { shadowType: 1, scaleX: '1.7', posY: -24 } },
 };
 
 let arrive = () => {};
 beforeEach(() => {
-  const parts = [PAPER, VASE, BOOT, ROSE, TULIP].map((id) => {
+  const parts = [PAPER, VASE, BOOT, ROSE, TULIP, SPRIG].map((id) => {
     // A flower with a gap before its picture, and a boot with eyes.
     const resources = id === ROSE ? [[], [1, picture(id)]] : [[id === BOOT ? 2 : 1, picture(id)]];
     return [id, { id, type: Math.floor(id / 1000), resources }];
@@ -34,6 +39,7 @@ beforeEach(() => {
     flower_part_type_db: {
       61: { id: 61, fixedPartCount: 1, defaultId: PAPER, orders: [10] },
       62: { id: 62, fixedPartCount: 1, defaultId: ROSE, orders: [50, 60] },
+      63: { id: 63, fixedPartCount: 2, defaultId: 0, orders: [40] },
     },
   });
   const files = new Promise<void>((done) => (arrive = done));
@@ -74,6 +80,15 @@ test.each([
   expect(flowerOf(bouquet)?.zIndex).toBe(60);
   const [ground] = bouquet.children[0].children;
   expect(ground).toMatchObject({ src: `res/icon/shadow_0${shadow[0] + 1}.png`, y: shadow[1] });
+});
+
+test('the second of two sprigs stands on the other side, turned round', async () => {
+  const bouquet = new vAvatarFlower();
+  bouquet.fillByPartIds([VASE, SPRIG]);
+  await settle();
+  const [left, right] = bouquet.getResNodesByPartType(63) ?? [];
+  expect(left).toMatchObject({ x: -100, scaleX: 2, angle: 20 });
+  expect(right).toMatchObject({ x: 100, scaleX: -2, angle: -20 });
 });
 
 test('a picture that nobody has placed stands at the foot, and the others in their places', async () => {

@@ -159,30 +159,28 @@ export class vAvatarFlower extends Container {
     for (const node of this.parts.flatMap(({ nodes }) => nodes)) node.destroy();
     this.eyes = [];
     const packing = this.structAvatar.getPartId(CFlowerType.BAO_ZHUANG);
-    const slots = Object.entries(this.structAvatar.allParts).flatMap(([type, ofType]) => {
-      // The second of two stands on the other side, turned round.
+    this.parts = Object.entries(this.structAvatar.allParts).flatMap(([type, slots]) => {
       const isPair = db.get_flower_part_type_db(type)?.fixedPartCount === 2;
-      return ofType.map((slot, i) => ({ partId: slot?.partId, side: isPair && i === 1 ? -1 : 1 }));
-    });
-    this.parts = slots.flatMap(({ partId, side }) => {
-      if (!partId) return [];
-      const nodes = this.draw(partId, places);
-      for (const [, node] of nodes) {
-        node.x *= side;
-        node.scale.x = side;
-      }
-      if (packing && partId !== packing) {
-        const layout = layouts[packing]?.[partId] ?? {};
-        for (const [index, node] of nodes) hopIn(node, layout[index], !before.has(partId), side);
-      }
-      return [{ partId, nodes: nodes.map(([, node]) => node) }];
+      return slots.flatMap((slot, i) => {
+        const partId = slot?.partId;
+        if (!partId) return [];
+        // The second of two stands on the other side, turned round.
+        const side = isPair && i === 1 ? -1 : 1;
+        const nodes = this.draw(partId, places, side);
+        if (packing && partId !== packing) {
+          const layout = layouts[packing]?.[partId] ?? {};
+          const isNew = !before.has(partId);
+          for (const [index, node] of nodes) hopIn(node, stanceOf(layout[index], side), isNew);
+        }
+        return [{ partId, nodes: nodes.map(([, node]) => node) }];
+      });
     });
     if (packing) this.refreshShadow(shadows[packing] ?? USUAL_SHADOW);
     this.dye();
   }
 
   /** The pictures of a part, each with its number. */
-  private draw(partId: number, places: Arrangement['places']) {
+  private draw(partId: number, places: Arrangement['places'], side: 1 | -1) {
     const { resources = [], type = 0 } = db.get_flower_part_db(partId) ?? {};
     const orders = db.get_flower_part_type_db(type)?.orders ?? [];
     return resources.flatMap(([tag, path], index): [number, Loader][] => {
@@ -191,7 +189,8 @@ export class vAvatarFlower extends Container {
       if (!place) Logger.error(`nobody knows where ${path} belongs in a bouquet`);
       const node = this.nodeAvatarRoot.addChild(new Loader());
       node.src = path;
-      node.setXY(place?.x ?? 0, place?.y ?? 0);
+      node.setXY(side * (place?.x ?? 0), place?.y ?? 0);
+      node.scale.x = side;
       node.zIndex = orders[index] ?? 0;
       if (tag === EYES) this.open(node);
       return [[index, node]];
@@ -231,25 +230,22 @@ const picturesOf = (partIds: readonly number[]) =>
     return resources.flatMap(([, url]) => url || []);
   });
 
-function stanceOf(layout: Layout = {}) {
+function stanceOf(layout: Layout = {}, side: 1 | -1 = 1) {
   const number = (name: keyof Layout, missing = 0) => Number(layout[name]) || missing;
   return {
-    x: number('posX'),
+    x: side * number('posX'),
     y: number('posY'),
-    scaleX: number('scaleX', 1),
+    scaleX: side * number('scaleX', 1),
     scaleY: number('scaleY', 1),
-    angle: number('rotate'),
-    skewX: number('skewX'),
-    skewY: number('skewY'),
+    angle: side * number('rotate'),
+    skewX: side * number('skewX'),
+    skewY: side * number('skewY'),
   };
 }
 
-function hopIn(node: Loader, layout: Layout | undefined, isNew: boolean, side: number) {
-  const { x, y, ...stance } = stanceOf(layout);
-  stance.scaleX *= side;
-  stance.angle *= side;
-  const goal = { x: node.x + side * x, y: node.y + y };
-  if (isNew) node.scale.set(side * BUD, BUD);
+function hopIn(node: Loader, { x, y, ...stance }: ReturnType<typeof stanceOf>, isNew: boolean) {
+  const goal = { x: node.x + x, y: node.y + y };
+  if (isNew) node.scale.set(node.scale.x * BUD, BUD);
   const way = Tweens.jumpTo(HOP.seconds, goal.x, goal.y, HOP.height, 1);
   Tweens.tween(node).parallel(way, Tweens.tween().to(HOP.seconds, stance)).start();
 }
