@@ -125,7 +125,7 @@ const playground = () =>
       fill(oval(384, 790, 318, 270), linear(['#ffe3bd', '#f8cf9d'])) +
       line(oval(384, 790, 294, 247), '#ffffff', 7, 0.8) +
       chalkings() +
-      moved(556, 548, tubes(-6) + slide) +
+      moved(548, 548, tubes(-6) + slide) +
       moved(
         186,
         548,

@@ -32,6 +32,10 @@ export class ChantLesson implements Lesson {
 
   constructor(private readonly school: PanelSchool) {}
 
+  get isCalm() {
+    return this.school.comChant.buttonXingquStart.visible;
+  }
+
   playRound(done: () => void) {
     this.done = done;
     this.chant.restart();

@@ -135,8 +135,7 @@ export class ClassRun {
       return Logger.log('自动弹出解锁生死概率判断失败!');
     }
     const knock = (timer: Timer) => {
-      // Nobody disturbs a teacher who still prepares her lesson, or looks at somebody's work.
-      if (!this.classRound || !this.school.isBackHere) return;
+      if (!this.lesson?.isCalm) return;
       timer.stop();
       const isWelcome = ({ studentId }: { studentId: number }) =>
         !mgrSchool.isRoleUnlocked(studentId) && mgrAdv.checkActive('unlock_student');

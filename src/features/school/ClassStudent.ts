@@ -17,6 +17,8 @@ const JOY = 2;
 const SHOCK = 1;
 /** From her middle to the middle of the lock beside her hat, on the side that nobody sits on. */
 const LOCK = { x: 58, y: -178 };
+/** Above those at the back there are words on the blackboard. */
+const LOWER_LOCK = { x: 78, y: -138 };
 
 /** A pupil in class: she walks in, sits and dozes, comes to the front and goes out again. */
 export class ClassStudent extends Student {
@@ -50,7 +52,8 @@ export class ClassStudent extends Student {
   override update(seconds: number) {
     super.update(seconds);
     const side = this.seat % 2 ? -1 : 1;
-    this.viewCourseAd?.position.set(this.x + side * LOCK.x, this.y + LOCK.y);
+    const lock = this.seat < LAST_ROW ? LOCK : LOWER_LOCK;
+    this.viewCourseAd?.position.set(this.x + side * lock.x, this.y + lock.y);
   }
 
   /** She falls asleep, or wakes up. */

@@ -34,7 +34,7 @@ export class CustomClass extends withNodes(CustomComponent, {
     if (!row || !lesson) return;
     this.classId = classId;
     this.isOpen = mgrGameResVersion.isRowOpened(row);
-    this.offer = this.isOpen ? findOffer(classId, lesson.count) : undefined;
+    this.offer = this.isOpen ? findOffer(classId) : undefined;
     if (this.offer) mgrAdv.statisVideoShow(this.offer);
 
     this.loaderIcon.src = this.isOpen ? row.cardIcon : row.lockIcon;
@@ -60,8 +60,10 @@ export class CustomClass extends withNodes(CustomComponent, {
   }
 }
 
-function findOffer(classId: number, lessonsLeft: number) {
+/** The video without which this class cannot be taught now. */
+export function findOffer(classId: number) {
+  const { count = 0 } = mgrSchool.getClassState(classId) ?? {};
   if (mgrSchool.canClassAdv(classId) && mgrAdv.checkActive('unlock_class')) return 'unlock_class';
-  if (lessonsLeft <= 0 && mgrAdv.checkActive('add_class_count')) return 'add_class_count';
+  if (count <= 0 && mgrAdv.checkActive('add_class_count')) return 'add_class_count';
   return undefined;
 }

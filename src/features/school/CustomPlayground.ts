@@ -12,7 +12,10 @@ const POINTS = 17;
 const GATE = { first: 0.1, next: 0.2 };
 
 /** The yard, where pupils play and sweep. */
-export class CustomPlayground extends withNodes(CustomComponent, { CC_comStartPos: UiNode }) {
+export class CustomPlayground extends withNodes(CustomComponent, {
+  CC_comStartPos: UiNode,
+  CC_labelEmpty: UiNode,
+}) {
   static readonly sourceName = 'ui://course/Playground';
   /** What pupils say. */
   readonly above = new UiNode();
@@ -32,10 +35,13 @@ export class CustomPlayground extends withNodes(CustomComponent, { CC_comStartPo
 
   /** Some are here, and others are just coming. */
   fill() {
+    const students = Object.values(mgrSchool.getRoleStates()).filter(
+      ({ roleId, state }) =>
+        state === E_SCHOOL_STATE.playground && mgrSchool.isGameResVersionOpened(roleId),
+    );
+    this.labelEmpty.visible = students.length === 0;
     let coming = 0;
-    for (const { roleId, state, bNewIn } of Object.values(mgrSchool.getRoleStates())) {
-      const isHere = state === E_SCHOOL_STATE.playground;
-      if (!isHere || !mgrSchool.isGameResVersionOpened(roleId)) continue;
+    for (const { roleId, bNewIn } of students) {
       const seconds = GATE.first + GATE.next * coming;
       if (!bNewIn) this.addStudent(roleId);
       else {

@@ -13,8 +13,8 @@ import { READING, say, type Occasion } from './say.ts';
 /** Where one leaves the aisle for a seat, from seat 1 on. The last row stands beside the door. */
 const TURNS = ['path4', 'path4', 'path3', 'path3', 'path2', 'path2'];
 const MOST_HANDS = 3;
-/** Seconds from now to the first who comes in, and from each to the next. */
-const DOOR = { first: 0.1, next: 0.2 };
+/** Seconds from now to the first who comes in, and from each to the next: so one sees every face. */
+const DOOR = { first: 0.1, next: 0.6 };
 
 /** The classroom with its furniture, and the pupils who are in it. */
 export class CustomRoom extends withNodes(CustomComponent, {

@@ -33,6 +33,10 @@ export class FlowerLesson implements Lesson {
     school.comTargetPoint.addChild(this.targetAvatar).scale.set(SIZE);
   }
 
+  get isCalm() {
+    return this.done !== undefined;
+  }
+
   begin(ready: () => void) {
     Director.openPanel('PanelFlowerClass', {
       confirmCallback: (partIds) => {

@@ -6,6 +6,8 @@ import type { PanelSchool } from './PanelSchool.ts';
  * rounds of it and takes care of all else: bells, marks, rewards, and a teacher who leaves.
  */
 export interface Lesson {
+  /** Nobody has her turn, and the teacher prepares nothing: somebody may knock at the door. */
+  readonly isCalm: boolean;
   /** What comes before the first round, such as homework. */
   begin?(ready: () => void): void;
   /** A round, which lasts until `done` is called. Only the first call counts, also after the class. */

@@ -1,6 +1,7 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
-import { db } from '../../core/db.ts';
+import { db, type Row } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
+import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Tools } from '../../core/Tools.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
@@ -13,7 +14,7 @@ import { Label } from '../../uikit/Label.ts';
 import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { CustomClass } from './CustomClass.ts';
+import { CustomClass, findOffer } from './CustomClass.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -59,13 +60,14 @@ export class PanelClassList extends withNodes(PanelBase3D, {
   }
 
   private refresh() {
-    const newest = db.get_course_class_db_map()[mgrSchool.getCurSeniorClassId()];
-    this.componentBanner.visible = newest !== undefined;
-    this.labelTip.text = newest?.previewDesc ?? '';
-    if (newest) this.comBannerClass.fillByCardId(newest.id);
+    const rows = db.get_course_class_db_map();
+    const classes = Tools.sortArrayByField(Object.values(rows), '-gameResVersion');
+    const recommended = classes.find(isReady) ?? rows[mgrSchool.getCurSeniorClassId()];
+    this.componentBanner.visible = recommended !== undefined;
+    this.labelTip.text = recommended?.previewDesc ?? '';
+    if (recommended) this.comBannerClass.fillByCardId(recommended.id);
 
-    const classes = Object.values(db.get_course_class_db_map());
-    this.listCards.fill(Tools.sortArrayByField(classes, '-gameResVersion'), {
+    this.listCards.fill(classes, {
       draw: (card: CustomClass, { id }) => {
         card.fillByCardId(id);
         mgrGuide.registerGuideNode(`PanelClassList.class${id}`, card.buttonClick);
@@ -115,5 +117,11 @@ export class PanelClassList extends withNodes(PanelBase3D, {
     Global.sendMsg('MSG_START_CLASS', classId);
   }
 }
+
+/** It can be taught at once, without a video. */
+const isReady = (row: Row<'course_class_db'>) =>
+  mgrGameResVersion.isRowOpened(row) &&
+  Boolean(mgrSchool.getClassState(row.id)?.count) &&
+  !findOffer(row.id);
 
 const isOurs = (advName: string) => advName === 'unlock_class' || advName === 'add_class_count';

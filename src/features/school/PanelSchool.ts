@@ -92,8 +92,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
   marks!: RoundMarks;
   /** The class that is going on, until the children have gone out to play. */
   private run?: ClassRun;
-  /** The teacher can leave, for nobody stands before her. */
-  isBackHere = true;
+  private isBackHere = true;
   private whispering!: Whispering;
 
   override buildUi() {

@@ -23,6 +23,10 @@ export class QuizLesson implements Lesson {
 
   constructor(private readonly school: PanelSchool) {}
 
+  get isCalm() {
+    return this.done !== undefined;
+  }
+
   playRound(done: () => void) {
     this.done = done;
     this.question = drawQuestion(this.question);

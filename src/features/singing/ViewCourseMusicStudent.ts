@@ -14,8 +14,12 @@ import { UiNode } from '../../uikit/UiNode.ts';
 const HEIGHT = 232;
 /** No bubble stands higher on the stage. */
 const HIGHEST = 106;
-/** So far a bubble leans to the side, or those at the edge of the room could not be read. */
+/**
+ * So far a bubble leans to the side, or those at the edge of the room could not be read. From the middle
+ * it leans away from the last seat, where a sign may hang.
+ */
 const LEAN = 58;
+const MIDDLE = 300;
 /** What a finger meets of a pupil. */
 const BODY = 130;
 /** Seconds for which one can read a bubble. */
@@ -65,12 +69,13 @@ export class ViewCourseMusicStudent extends withNodes(ViewBase, {
 
   setScaleSpine(scale: number) {
     const { pupil, comSpinePos, comBubble, comUnlockAd } = this;
+    const { x, y } = this.parent ?? this;
     pupil.scale.set(scale);
     const top = comSpinePos.y - HEIGHT * scale;
     // What is said at the back of the room must not leave the screen.
-    const edge = HIGHEST - (this.parent?.y ?? 0) + comSpinePos.y;
+    const edge = HIGHEST - y + comSpinePos.y;
     comBubble.y = comUnlockAd.y = Math.max(top, edge);
-    this.comPaper.x = this.comSign.x = pupil.facesRight ? LEAN : -LEAN;
+    this.comPaper.x = this.comSign.x = x > MIDDLE ? -LEAN : LEAN;
   }
 
   playBubble(text = NOTHING) {
