@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite';
+import { appManifest } from './tools/server/appManifest.ts';
 import { contentServer } from './tools/server/contentServer.ts';
 import { firstPage } from './tools/server/firstPage.ts';
 import { previewPage } from './tools/server/previewPage.ts';
@@ -33,5 +34,5 @@ export default defineConfig({
       },
     },
   },
-  plugins: [previewPage(), tryoutPage(), contentServer(), firstPage()],
+  plugins: [previewPage(), tryoutPage(), contentServer(), firstPage(), appManifest()],
 });

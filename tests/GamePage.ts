@@ -65,6 +65,8 @@ export class GamePage {
   declare readonly game: Game;
   /** What it complained of. */
   readonly errors: string[] = [];
+  /** What friends were given. */
+  readonly shared: ShareData[] = [];
   /** Files that are on their way or being read. */
   filesToCome = 0;
   /** All of its code is there, and the loading screen is open. */
@@ -136,6 +138,8 @@ export class GamePage {
     const screen = { width: 576, height: 1024 };
     const globals = { versions: {}, devicePixelRatio: resolution, screen };
     Object.assign(window, globals, { __vitest_browser_runner__: runner });
+    const share = async (gift: ShareData) => void this.shared.push(gift);
+    Object.assign(window.navigator, { canShare: () => true, share });
 
     const load = window.eval('(file) => import(`/src/${file}.ts`)') as (
       f: string,

@@ -73,6 +73,11 @@ export class Player {
     return this.page.errors;
   }
 
+  /** What she has given to friends. */
+  get shared() {
+    return this.page.shared;
+  }
+
   /** A manager of the running game; the one that a test could import is not it. */
   manager<Manager>(name: string): Manager {
     const found = this.game.findClass(name) as Manager | undefined;

@@ -5,6 +5,7 @@ import { SDKBridge } from '../src/core/SDKBridge.ts';
 import { cop_db } from '../src/core/cop_db.ts';
 import { Global } from '../src/core/Global.ts';
 import { Loop } from '../src/engine/Loop.ts';
+import { camera } from '../src/sdk/camera.ts';
 import { cConfig } from '../src/sdk/cConfig.ts';
 import { CVNativeControllerHtml5 } from '../src/sdk/CVNativeControllerHtml5.ts';
 import { CVSDK } from '../src/sdk/CVSDK.ts';
@@ -21,6 +22,9 @@ export const channelGame = {
   begin(rows: Record<string, object> = {}) {
     CVSDK.console.allowConsole = false;
     cConfig.i_sdk_demo_video_seconds = 0;
+    // There is nothing to film. The menu for friends stays open until a test says what was chosen.
+    camera.act = () => {};
+    Object.assign(navigator, { canShare: () => true, share: () => new Promise(() => {}) });
     Object.assign(cop_db, structuredClone(defaults));
     economy.begin(rows);
     SDKBridge.init(CVNativeControllerHtml5);

@@ -61,6 +61,7 @@ test('who follows the game gets its clothes once, and one share pays once', asyn
   await player.tapTwice('PanelRoleShareDialog', 'CC_buttonShare');
   await player.closes('PanelRoleShareDialog');
   expect(amountOf(player, GOLD) - gold).toBe(500);
+  expect(player.shared).toEqual([{ title: '花信谷', url: expect.stringMatching(/^http.*\/$/) }]);
   expect(player.errors).toEqual([]);
 });
 

@@ -5,7 +5,6 @@ import { cop_db } from '../core/cop_db.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { Loop } from '../engine/Loop.ts';
 import { mgrChannel } from './mgrChannel.ts';
 import { mgrNative } from '../core/mgrNative.ts';
 import { mgrReview } from './mgrReview.ts';
@@ -39,7 +38,7 @@ beforeEach(() => {
     sub_cop: { b_share: { copKey: 'some_function', idx: 3 } },
     pay_db: { 201: { ...offer, id: 201 } },
   });
-  cop_db.isSupportRecordShare = true;
+  mgrChannel.setUserOpenVideoRecord(true);
   vi.clearAllMocks();
 });
 
@@ -50,8 +49,7 @@ test('a share pays as long as she has tickets, and a late answer pays nothing', 
   expect(mgrChannel.getShareRewardAmount()).toBe(50);
   for (let times = 0; times < 2; times++) {
     mgrSdk.share();
-    Loop.step();
-    say('/c/shareResult', { code: 1 });
+    for (const code of [1, 1]) say('/c/shareResult', { code });
   }
   expect(bag()).toEqual([0, 50]);
   expect(mgrTip.addGotItemTipGroup.mock.calls).toEqual([[[{ itemId: ids.GOLD, amount: 50 }]]]);
@@ -64,7 +62,7 @@ test.each([
 ])('if $name, that pays nothing', ({ off, bag: expected }) => {
   off();
   mgrSdk.share();
-  Loop.step();
+  say('/c/shareResult', { code: 1 });
   say('/c/shareGameVideoResult', { code: 1 });
   expect(bag()).toEqual(expected);
 });

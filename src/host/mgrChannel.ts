@@ -22,8 +22,9 @@ const {
 export class mgrChannel extends Manager {
   protected static override saved = this.fresh();
 
+  /** Nobody is filmed unasked. */
   static override fresh() {
-    return { _userOpenVideoRecord: true };
+    return { _userOpenVideoRecord: false };
   }
 
   static override onLoad() {
@@ -37,7 +38,6 @@ export class mgrChannel extends Manager {
     super.onLoad();
   }
 
-  /** Players may not want their screen recorded. */
   static setUserOpenVideoRecord(isOn: unknown) {
     this.saved._userOpenVideoRecord = Boolean(isOn);
     this.saveRecord();

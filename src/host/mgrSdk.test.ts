@@ -30,8 +30,8 @@ test('when the game starts, it learns what its channel can do, and what is tuned
   expect(mgrSdk.isChnResult).toBe(true);
   expect(mgrSdk.h5_channel).toBe('cvsdkdemo');
   expect(mgrSdk.gameName).toBe('花信谷');
-  // The channel could, but this game does not want it, and a web page makes no films.
-  expect([cop_db.isSupportFindMinigames, cop_db.isSupportRecordShare]).toEqual([false, false]);
+  // The channel can do both, but this game does not want to be found there.
+  expect([cop_db.isSupportFindMinigames, cop_db.isSupportRecordShare]).toEqual([false, true]);
   expect(cop_db.isShareEnabled).toBe(true);
   expect(cop_db.ad_video_ratios).toHaveLength(95);
 });
@@ -102,7 +102,6 @@ test.each([
       static openPanel = openPanel;
     },
   );
-  cop_db.isSupportRecordShare = true;
   mgrSdk.startRecordVideo();
   economy.wait(seconds);
   const onClose = vi.fn();
@@ -117,9 +116,17 @@ test.each([
   expect(tips).toEqual(isShared ? [] : ['视频分享失败']);
 });
 
+test('of a film that came to nothing nobody is asked', () => {
+  mgrSdk.startRecordVideo();
+  economy.wait(20);
+  say('/c/recorderGameVideoResult', { code: 0, action: 'start', notice: 'too slow' });
+  mgrSdk.stopRecordVideo();
+  expect([mgrSdk.isRecordWorthSharing, tips]).toEqual([false, ['too slow']]);
+});
+
 test('what she did once for the game is remembered', () => {
   expect([mgrSdk.isInstallShortcut, mgrSdk.hasAddGameToMyFavorite()]).toEqual([false, false]);
-  mgrSdk.installShortcut();
+  say('/c/installShortcutResult', { code: 1 });
   mgrSdk.addGameToMyFavorite();
   Loop.step();
   economy.restart();

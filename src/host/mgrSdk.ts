@@ -66,7 +66,12 @@ export class mgrSdk extends ChannelRequests {
   /** The game calls it once, when it can talk to the channel and before anything has loaded. */
   static init() {
     if (testChannel.DEBUG_MODE) Logger.error('SDK debug开启，如果了解请忽略。');
-    for (const [cmd, hear] of Object.entries(answersFor(this))) SDKBridge.registerCmd(cmd, hear);
+    for (const [cmd, hear] of Object.entries(answersFor(this))) {
+      SDKBridge.registerCmd<Answer | undefined>(cmd, (answer) => {
+        if (answer?.notice) Global.sendMsg('UI_SHOW_TIP', answer.notice);
+        hear(answer as never);
+      });
+    }
     Global.registerListeners(this, { BASE_MGR_LOADED: this.onManagersLoaded });
     mPay.openPay = (...purchase) => this.openPay(...purchase);
     if (mgrNative.app) mgrNative.app.onBackPressed = () => this.exitGame();
@@ -242,6 +247,11 @@ export class mgrSdk extends ChannelRequests {
 
   static clearShareVideo() {
     this.recordedTime = 0;
+  }
+
+  static loseRecording() {
+    this.recordingSince = undefined;
+    this.clearShareVideo();
   }
 
   static resetRecordState() {

@@ -15,6 +15,8 @@ export interface Answer {
   msg?: string;
   /** What the request came with. */
   userData?: unknown;
+  /** What the player should know. */
+  notice?: string;
 }
 
 /** Diamonds for finding the game's official account, once. */
@@ -100,7 +102,10 @@ export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) =
   '/c/getClipboardDataResult': nothing,
   '/c/getUserDataResult': nothing,
 
-  '/c/recorderGameVideoResult': nothing,
+  '/c/recorderGameVideoResult'({ code }: Answer) {
+    // There is no film, so nobody must be asked to share it.
+    if (!Number(code)) sdk.loseRecording();
+  },
   '/c/shareGameVideoResult': (answer: Answer) =>
     Global.sendMsg(isFine(answer) ? 'SDK_VIDEO_SHARE_SUC' : 'SDK_VIDEO_SHARE_FAIL'),
 

@@ -5,6 +5,7 @@ import { registerClass } from '../core/requireModule.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import type { Texture } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
+import { mgrChannel } from '../host/mgrChannel.ts';
 import { Director } from '../ui/Director.ts';
 import { PanelBase } from '../ui/PanelBase.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
@@ -30,6 +31,7 @@ beforeAll(async () => {
   Director.init();
   economy.begin({});
   cop_db.isSupportRecordShare = true;
+  mgrChannel.setUserOpenVideoRecord(true);
 });
 
 beforeEach(() => {

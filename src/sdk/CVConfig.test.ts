@@ -12,7 +12,7 @@ afterEach(() => {
 
 test('the table is whole, and plain data', () => {
   const keys = Object.keys(cConfig).filter((key) => key !== '//');
-  expect(keys).toHaveLength(390);
+  expect(keys).toHaveLength(391);
   expect(keys.filter((key) => !/^[ist]_[a-z0-9]+_/.test(key))).toEqual([]);
   expect(JSON.parse(CVBase64.decode(CVBase64.encode(JSON.stringify(cConfig))))).toEqual(cConfig);
 });

@@ -43,7 +43,7 @@ test.each([
   },
   {
     cmd: '/c/useCdkey',
-    data: { cdkStr: 'anything' },
+    data: { cdkStr: 'FLOWER' },
     answer: ['/c/useCdkey', { code: 1, message: '模拟成功', data: [{ goodsid: 2, count: 100 }] }],
   },
   {
@@ -54,7 +54,7 @@ test.each([
   {
     cmd: '/c/getShortcutState',
     data: {},
-    answer: ['/c/getShortcutStateResult', { state: 1, bHasPrompt: true }],
+    answer: ['/c/getShortcutStateResult', { state: 0, bHasPrompt: false }],
   },
   {
     cmd: '/c/recorderGameVideo',
@@ -120,7 +120,13 @@ test.each([
 test('a code brings its present once, however one writes it', () => {
   const redeem = (cdkStr: string) =>
     sdkGame.ask('/c/useCdkey', { cdkStr }).map(({ data }) => data.code);
-  expect([redeem('Rose'), redeem(' rose '), redeem('tulip')]).toEqual([[1], [-1], [1]]);
+  expect(['24feng', ' 24FENG ', '花信谷', 'toString', ''].map(redeem)).toEqual([
+    [1],
+    [-1],
+    [1],
+    [-1],
+    [-1],
+  ]);
 });
 
 test('the till sells so much a day and says so before, also to those who set their clocks back', () => {
@@ -206,13 +212,24 @@ test.each([
   if (data.type === 'single') expect(Number(indexes[0])).toBeLessThanOrEqual(5);
 });
 
-test('another game gives its present once, unless the publisher is generous', () => {
+test('another game gives its present once a day, unless the publisher is generous', () => {
   const jump = () => {
     const answers = sdkGame.ask('/c/jumpOtherGame', { gameIndex: '02', type: 'reward' });
     return answers.map(({ data }) => data.rewards ?? data.code);
   };
   expect(jump()).toEqual([1, [[1, 2]]]);
   expect(jump()).toEqual([1, []]);
+  const isTold = () => {
+    const [{ data }] = sdkGame.ask('/c/openJump', { type: 'reward' });
+    return (data.jumpInfo as { bReceived: boolean }[])
+      .map(({ bReceived }) => bReceived)
+      .slice(0, 3);
+  };
+  expect(isTold()).toEqual([false, true, false]);
+  const tomorrow = vi.spyOn(Clock, 'wall').mockReturnValue(Clock.wall() + 86400);
+  expect(isTold()).toEqual([false, false, false]);
+  expect(jump()).toEqual([1, [[1, 2]]]);
+  tomorrow.mockRestore();
   CVConfig.updateValueByCop({ i_sdk_weixin_jump_game_reward_type: 1 });
   expect(jump()).toEqual([1, [[1, 2]]]);
   expect(sdkGame.ask('/c/jumpOtherGame', { gameIndex: 'x' })).toMatchObject([

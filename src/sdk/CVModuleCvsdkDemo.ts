@@ -1,5 +1,6 @@
 import payInfo from '../../content/channel/payInfo.json';
 import { Storage } from '../engine/Storage.ts';
+import { camera } from './camera.ts';
 import type { CVChannelInfo } from './CVChannelInfo.ts';
 import { CVChannelModuleBase } from './CVChannelModuleBase.ts';
 import { CVConfig } from './CVConfig.ts';
@@ -14,8 +15,9 @@ import { DemoAds } from './DemoAds.ts';
 import { demoButtons } from './demoButtons.ts';
 import { demoJumps, otherGames } from './demoJumps.ts';
 import { demoRanks } from './demoRanks.ts';
-import type { DemoService } from './DemoService.ts';
+import type { Deed, DemoService } from './DemoService.ts';
 import { demoServices } from './demoServices.ts';
+import { desktop } from './desktop.ts';
 import { hideMasks, showMasks } from './marks.ts';
 import { pocketMoney } from './pocketMoney.ts';
 import { theSdk } from './theSdk.ts';
@@ -73,6 +75,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
     this.listen(CVConst.CMD_SHOW_CHANNEL_MASK, 1, showMasks);
     this.listen(CVConst.CMD_CLOSE_CHANNEL_MASK, 1, hideMasks);
     new DemoAds(this).init();
+    desktop.watch();
   }
 
   /** Takes a request before the rest of the SDK does, and keeps it unless others shall hear of it too. */
@@ -130,8 +133,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
       copChannelId: CVConfig.getText('s_sdk_cop_channel_id'),
       isShareEnabled: true,
       isPayEnabled: true,
-      isSupportRecordShare: true,
-      isSupportInstallShortcut: true,
+      isSupportRecordShare: camera.isThere,
       isSupportFollowOfficialAccount: true,
       isShowUrlAdIcon: true,
       isSupportFindMinigames: true,
@@ -151,19 +153,32 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
     const { answer = `${command}Result`, priority = 2, letsPass } = service;
     const [fine, failed] = service.msg ?? ['模拟成功', '模拟失败'];
 
+    const tell = (data: Payload, { isDone, notice }: Deed, refusal?: string | false) => {
+      theSdk.manager.response(answer, {
+        code: isDone ? 1 : (service.failureCode ?? 0),
+        msg: refusal || (isDone ? fine : failed),
+        ...(notice && { notice }),
+        ...service.always?.(data, this),
+        ...(isDone ? service.success : service.failure)?.(data, this),
+      });
+      if (isDone) service.after?.(data, this);
+    };
     const run = (data: Payload) => {
       const refusal = service.refuse?.(data);
-      const isFine = !refusal && (!service.prompt || this._confirm(service.prompt));
-      theSdk.manager.response(answer, {
-        code: isFine ? 1 : (service.failureCode ?? 0),
-        msg: refusal || (isFine ? fine : failed),
-        ...service.always?.(data, this),
-        ...(isFine ? service.success : service.failure)?.(data, this),
-      });
-      if (isFine) service.after?.(data, this);
+      const isDone = !refusal && (!service.prompt || this._confirm(service.prompt));
+      if (!isDone || !service.act) return tell(data, { isDone }, refusal);
+      void service
+        .act(data)
+        .catch(excuse)
+        .then((deed) => tell(data, deed));
     };
     this.listen(command, priority, run, letsPass);
   }
+}
+
+/** The player has changed her mind, or this browser or host cannot do it. */
+function excuse({ name }: Error): Deed {
+  return { isDone: false, notice: name === 'AbortError' ? undefined : '这里还做不到哦' };
 }
 
 /** Players can look up here what the game does with their data. */

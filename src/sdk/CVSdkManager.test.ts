@@ -65,7 +65,6 @@ test('the channel is complete, and asked again it answers again', () => {
     appName: 'cvsdkdemo',
     referenceBannerHeight: 110,
     isSupportClipboardData: true,
-    isSupportInstallShortcut: true,
     // Switched off by the configuration, whatever the channel can do.
     isSupportVibrate: false,
     isSupportJumpList: true,

@@ -4,6 +4,12 @@ import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
 /** Part of an answer. Whoever gives it may also do here what the answer promises. */
 type Fields = (data: Payload, channel: CVModuleCvsdkDemo) => object;
 
+/** What became of a request that nobody has to simulate, and what the player should know of it. */
+export interface Deed {
+  isDone: boolean;
+  notice?: string;
+}
+
 /** How the simulated channel answers one request: `code` 1 or 0, a text, and these fields. */
 export interface DemoService {
   /** A channel module that comes later may take over what stands lower. */
@@ -16,6 +22,8 @@ export interface DemoService {
   refuse?: (data: Payload) => string | false;
   /** What the tester decides. Without it all goes well. */
   prompt?: string;
+  /** Really does it. That takes its time and may come to nothing. */
+  act?: (data: Payload) => Promise<Deed>;
   /** For success and for failure. */
   msg?: readonly string[];
   failureCode?: string;

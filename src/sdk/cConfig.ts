@@ -169,6 +169,14 @@ const settings = {
   s_sdk_headline_toutiao_find_me_url: '',
   s_sdk_headline_douyin_find_me_url: '',
   t_sdk_privacyPolicy_dataArray: [] as { name: string; url: string }[],
+  /** What follows the names of the policies. A deployment that collects less says so. */
+  s_sdk_privacy_summary: `中的所有条款，包括
+        1.为了您有良好的游戏体验，我们会基于具体的场景收集您的个人信息
+        2.我们会基于先进的技术和管理措施保证您的个人信息安全
+        3.基于您的授权，我们会收集以下权限
+设备信息：包括设备标识符、MAC、机型、品牌、App包名、App版本号、IP地址、设备分辨率及像素密度。
+网络信息：网络连接状态、接入网络的方式和类型、IP地址。
+使用信息：包括广告内容的展现、点击、下载。`,
   s_sdk_cdk_url: '',
   s_sdk_cdk_app_id: '0',
   s_sdk_user_data_save_url: '',

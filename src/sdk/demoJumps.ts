@@ -7,6 +7,10 @@ import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
 import { CVTools } from './CVTools.ts';
 import { ask, type DemoService, sent } from './DemoService.ts';
 import { theSdk } from './theSdk.ts';
+import { readToday, writeToday } from './today.ts';
+
+/** The games that have given their presents, by number. */
+const VISITED = 'visitedGames';
 
 /** The ways to the publisher's other games, and a gift for having a look at one. */
 export const demoJumps: Record<string, DemoService> = {
@@ -34,7 +38,9 @@ export function otherGames(): JumpEntry[] {
     index,
     id: `game${index}_id`,
     url: `${deployment.resources}h5_games_res/common/${folder}/${index}.png`,
-    bReceived: false,
+    get bReceived() {
+      return index in readToday(VISITED);
+    },
     rewards: deployment.rewards,
     appName,
   }));
@@ -59,7 +65,7 @@ function gameOf({ gameIndex }: Payload) {
   return jumpInfo.find(({ index }) => index === gameIndex);
 }
 
-/** Once for each game in a run, unless the configuration is more generous. */
+/** Once a day for each game, unless the configuration is more generous. */
 function reward(data: Payload, channel: CVModuleCvsdkDemo) {
   const { userData } = data;
   const answer = (code: number, msg: string, rewards: number[][] = []) =>
@@ -76,7 +82,7 @@ function reward(data: Payload, channel: CVModuleCvsdkDemo) {
   } else if (game.bReceived && !CVConfig.isOn('i_sdk_weixin_jump_game_reward_type')) {
     answer(0, '已领取');
   } else {
-    game.bReceived = true;
+    writeToday(VISITED, { [String(game.index)]: 1 });
     answer(1, '模拟成功', game.rewards);
   }
 }

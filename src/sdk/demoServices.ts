@@ -1,15 +1,19 @@
+import giftCodes from '../../content/channel/giftCodes.json';
+import { camera } from './camera.ts';
 import { CVConst } from './CVConst.ts';
 import type { Payload } from './CVEvent.ts';
 import { CVStorageManager } from './CVStorageManager.ts';
 import { ask, type DemoService, NO_TEXT, sent, userData } from './DemoService.ts';
+import { shareGame } from './friends.ts';
+import { desktop } from './desktop.ts';
 import { pocketMoney } from './pocketMoney.ts';
 import { readRecord, toText, writeRecord } from './records.ts';
 import { theSdk } from './theSdk.ts';
 
 const SAVED = 'CVModuleCvsdkDemo.userData';
-/** Each code brings its present once. */
+/** Each code brings its presents once: pairs of item and count. */
+const PRESENTS: Record<string, number[][] | undefined> = giftCodes;
 const REDEEMED = 'redeemedCodes';
-const USED = '这个兑换码已经用过啦';
 const RECORDING: Record<string, number> = { start: 1, pause: 2, resume: 3, stop: 4 };
 
 /** Players' accounts, money, recordings and data. */
@@ -36,16 +40,22 @@ export const demoServices: Record<string, DemoService> = {
   [CVConst.CMD_OPEN_SHARE]: {
     answer: CVConst.CMD_SHARE_RESULT,
     prompt: ask('分享'),
+    act: shareGame,
     always: userData,
   },
   [CVConst.CMD_USE_CDKEY]: {
     answer: CVConst.CMD_USE_CDKEY_RESULT,
     prompt: ask('使用cdk'),
     msg: NO_TEXT,
-    refuse: (data) => isRedeemed(data) && USED,
-    success: () => ({ data: [{ goodsid: 2, count: 100 }], message: '模拟成功' }),
-    failure: (data) =>
-      isRedeemed(data) ? { code: -1, data: USED, message: USED } : { message: '模拟失败' },
+    refuse: (data) => whyNot(data),
+    success: (data) => ({
+      data: PRESENTS[codeOf(data)]?.map(([goodsid, count]) => ({ goodsid, count })),
+      message: '模拟成功',
+    }),
+    failure(data) {
+      const reason = whyNot(data);
+      return reason ? { code: -1, data: reason, message: reason } : { message: '模拟失败' };
+    },
     after: (data) => writeRecord(REDEEMED, { ...readRecord(REDEEMED), [codeOf(data)]: 1 }),
   },
 
@@ -53,8 +63,13 @@ export const demoServices: Record<string, DemoService> = {
     prompt: ask('录屏行为'),
     always: sent('action', 'type'),
     success: (data) => ({ code: RECORDING[String(data.action)] ?? 0 }),
+    after: (data) => camera.act(data),
   },
-  [CVConst.CMD_SHARE_GAME_VIDEO]: { prompt: ask('分享视频'), always: sent('userData') },
+  [CVConst.CMD_SHARE_GAME_VIDEO]: {
+    prompt: ask('分享视频'),
+    act: () => camera.share(),
+    always: sent('userData'),
+  },
   [CVConst.CMD_JUMP_TO_VIDEO_VIEW]: {
     prompt: ask('跳转视频'),
     msg: ['跳转视频成功', '跳转视频失败'],
@@ -72,11 +87,15 @@ export const demoServices: Record<string, DemoService> = {
   },
 
   [CVConst.CMD_ADD_GAME_TO_MY_FAVORITE]: { prompt: ask('添加到收藏'), always: sent('userData') },
-  [CVConst.CMD_INSTALL_SHORTCUT]: { prompt: ask('添加快捷键图标'), always: sent('userData') },
+  [CVConst.CMD_INSTALL_SHORTCUT]: {
+    prompt: ask('添加快捷键图标'),
+    act: () => desktop.install(),
+    always: sent('userData'),
+  },
   [CVConst.CMD_GET_SHORTCUT_STATE]: {
     priority: CVConst.PRIORITY_NONE,
     msg: NO_TEXT,
-    success: () => ({ code: undefined, state: 1, bHasPrompt: true }),
+    success: () => ({ code: undefined, ...desktop.state }),
   },
   [CVConst.CMD_FOLLOW_OFFICIAL_ACCOUNT]: { prompt: ask('关注抖音号'), always: follower },
   [CVConst.CMD_GET_FOLLOW_OFFICIAL_ACCOUNT_STATE]: {
@@ -126,7 +145,12 @@ function follower(data: Payload) {
 }
 
 const codeOf = ({ cdkStr }: Payload) => String(cdkStr).trim().toUpperCase();
-const isRedeemed = (data: Payload) => codeOf(data) in readRecord(REDEEMED);
+
+function whyNot(data: Payload) {
+  const code = codeOf(data);
+  if (!Object.hasOwn(PRESENTS, code)) return '没有这个兑换码，再看看有没有写错';
+  return code in readRecord(REDEEMED) && '这个兑换码已经用过啦';
+}
 
 function goodsOf(data: Payload) {
   return theSdk.manager.channelInfo.payInfo[String(data.payId)];

@@ -1,6 +1,5 @@
 import { CVConfig } from './CVConfig.ts';
-import { readRecord, writeRecord } from './records.ts';
-import { isOneDay, time } from './tools/dates.ts';
+import { readToday, writeToday } from './today.ts';
 
 const OWNER = 'pocketMoney';
 
@@ -20,14 +19,10 @@ export const pocketMoney = {
   },
 
   pay(price: number) {
-    const { day = 0 } = readRecord(OWNER) as { day?: number };
-    writeRecord(OWNER, { day: Math.max(day, time()), spent: spentToday() + price });
+    writeToday(OWNER, { spent: spentToday() + price });
   },
 };
 
-/** A clock that was set back begins no new day. */
 function spentToday() {
-  const { day, spent } = readRecord(OWNER);
-  const isOver = Number(day) < time() && !isOneDay(Number(day), time());
-  return isOver ? 0 : Number(spent) || 0;
+  return Number(readToday(OWNER).spent) || 0;
 }

@@ -10,6 +10,7 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { CustomSettingSwitch } from './CustomSettingSwitch.ts';
 import { Director } from './Director.ts';
 import { mgrSound } from './mgrSound.ts';
+import { mgrTip } from './mgrTip.ts';
 import { PanelBase } from './PanelBase.ts';
 import { panelNamed } from './Panels.ts';
 import { withNodes } from './withNodes.ts';
@@ -74,7 +75,9 @@ export class PanelSetting extends withNodes(PanelBase, {
   }
 
   on_click_buttonSwitchVideo() {
-    mgrChannel.setUserOpenVideoRecord(!mgrChannel.getUserOpenVideoRecord());
+    const isWanted = !mgrChannel.getUserOpenVideoRecord();
+    mgrChannel.setUserOpenVideoRecord(isWanted);
+    if (isWanted) mgrTip.showMsgTip('玩完一局，就能看刚才的小电影');
     this.refresh();
   }
 

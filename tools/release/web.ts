@@ -2,6 +2,7 @@ import { build } from 'vite';
 import config from '../../vite.config.ts';
 import { FIRST_FILES, FIRST_SHEETS } from '../content/first.ts';
 import { fingerprint } from '../content/stamp.ts';
+import { appManifest } from '../server/appManifest.ts';
 import { firstPage } from '../server/firstPage.ts';
 import { firstFonts } from './firstFonts.ts';
 import { writeAll, type Files } from './gather.ts';
@@ -42,7 +43,7 @@ export async function buildWeb(all: Files, firstLetters: string) {
     ...config,
     configFile: false,
     logLevel: 'warn',
-    plugins: [firstPage({ faces: fonts.faces, early: [others, girls], versions })],
+    plugins: [firstPage({ faces: fonts.faces, early: [others, girls], versions }), appManifest()],
     build: { ...config.build, outDir: OUT },
   });
 

@@ -1,7 +1,6 @@
 /** Pictures for what lies outside the game: friends, neighbours, and the way back. Their sign is the winged letter. */
 import { deep, type Color } from '../../art/kit/color.ts';
 import { fairyWings } from '../../art/kit/icons/clothes.ts';
-import { bloom } from '../../art/kit/icons/flowers.ts';
 import { THINGS } from '../../art/kit/icons/things.ts';
 import {
   clip,
@@ -18,6 +17,7 @@ import {
   shine,
   turned,
 } from '../../art/kit/svg.ts';
+import { appIcon } from '../../art/appIcon.ts';
 import { glow } from '../base/landscape.ts';
 import { lifted } from '../base/lifted.ts';
 import { placed } from '../base/placed.ts';
@@ -58,36 +58,56 @@ const ICONS: Color[] = [
   '#f3dcc8',
 ];
 
-/** A phone on which our flower is easy to find; a finger helps. */
-const phone = (rows: number, at: number) =>
+/** Where the app of a place lies on a phone: three in a row. */
+const spot = (i: number) => [70 + (i % 3) * 55, 82 + Math.floor(i / 3) * 60] as const;
+
+/** A phone full of apps, with a gap for what lies above them. */
+const phone = (above: string, gap = -1) =>
+  lifted(5, puff(rect(35, 12, 180, 300, 30), '#b9a0ff', { k: 1.5 })) +
+  fill(rect(46, 36, 158, 246, 15), linear(['#ffffff', '#f6efff'])) +
+  clip(
+    rect(46, 36, 158, 246, 15),
+    many(12, (i) => {
+      const [x, y] = spot(i);
+      if (i === gap) return '';
+      return (
+        fill(rect(x - 18, y - 18, 36, 36, 11), ICONS[i % 8]) +
+        fill(rect(x - 14, y + 24, 28, 6, 3), '#e6dcf0')
+      );
+    }),
+  ) +
+  above +
+  fill(oval(125, 297, 7), '#ffffff', 0.8);
+
+/** It points at a place with its forefinger. */
+const hand = (x: number, y: number) =>
+  puff(
+    `M${x + 12} ${y + 74}V${y + 26}a9 9 0 0 1 18 0V${y + 46}h10a11 11 0 0 1 11 11V${y + 70}Q${x + 48} ${y + 96} ${x + 26} ${y + 96}Q${x + 8} ${y + 94} ${x} ${y + 78}L${x - 7} ${y + 62}Q${x - 6} ${y + 54} ${x + 2} ${y + 62}z`,
+    '#ffe6d8',
+    { rim: '#b0688a' },
+  );
+
+/** Our flower is easy to find; a finger helps. */
+const tap = (at: number) =>
   picture(250, 330, () => {
-    const body = rect(35, 12, 180, 300, 30);
-    const screen = rect(46, 36, 158, 246, 15);
-    const [x, y] = [70 + (at % 3) * 55, 82 + Math.floor(at / 3) * 60];
-    return (
-      lifted(5, puff(body, '#b9a0ff', { k: 1.5 })) +
-      fill(screen, linear(['#ffffff', '#f6efff'])) +
-      clip(
-        screen,
-        many(rows * 3, (i) => {
-          const [ix, iy] = [70 + (i % 3) * 55, 82 + Math.floor(i / 3) * 60];
-          return i === at
-            ? ''
-            : fill(rect(ix - 18, iy - 18, 36, 36, 11), ICONS[i % 8]) +
-                fill(rect(ix - 14, iy + 24, 28, 6, 3), '#e6dcf0');
-        }),
-      ) +
-      glow(x, y, 46, '#ffd766') +
-      puff(rect(x - 23, y - 23, 46, 46, 14), '#ff9dba') +
-      bloom('daisy', x, y, 18) +
-      puff(
-        `M${x + 12} ${y + 74}V${y + 26}a9 9 0 0 1 18 0V${y + 46}h10a11 11 0 0 1 11 11V${y + 70}Q${x + 48} ${y + 96} ${x + 26} ${y + 96}Q${x + 8} ${y + 94} ${x} ${y + 78}L${x - 7} ${y + 62}Q${x - 6} ${y + 54} ${x + 2} ${y + 62}z`,
-        '#ffe6d8',
-        { rim: '#b0688a' },
-      ) +
-      fill(oval(125, 297, 7), '#ffffff', 0.8)
-    );
+    const [x, y] = spot(at);
+    return phone(glow(x, y, 46, '#ffd766') + appIcon(x, y, 46) + hand(x, y), at);
   });
+
+/** The finger pulls down what hides above the edge. */
+const pull = () => {
+  const arrow = 'M125 112V176M102 154L125 178L148 154';
+  return picture(250, 330, () =>
+    phone(
+      clip(rect(46, 36, 158, 246, 15), puff(rect(40, -20, 170, 112, 18), '#e6dbff')) +
+        appIcon(92, 64, 34) +
+        fill(rect(122, 50, 62, 9, 4) + rect(122, 68, 42, 9, 4), '#ffffff') +
+        line(arrow, '#ffffff', 22) +
+        line(arrow, '#ff7f9f', 11) +
+        hand(150, 148),
+    ),
+  );
+};
 
 /** A heart with wings: who follows it gets post. */
 const follow = () =>
@@ -128,8 +148,9 @@ export const sheets = {
       'channel-post': post(),
       'channel-follow': follow(),
       'channel-handle': handle(),
-      'channel-phone-1': phone(4, 7),
-      'channel-phone-2': phone(4, 4),
+      'channel-pull': pull(),
+      'channel-phone-1': tap(7),
+      'channel-phone-2': tap(4),
     },
   },
 };

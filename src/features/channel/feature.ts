@@ -7,6 +7,7 @@ import { enter } from '../../ui/enter.ts';
 import { feature } from '../../ui/feature.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import type { Panels } from '../../ui/Panels.ts';
+import { mgrTryGame } from './mgrTryGame.ts';
 
 const isOn = (flag: unknown) => Number(flag) === 1;
 const isOnChannel = (...channels: string[]) => channels.includes(mgrSdk.h5_channel);
@@ -22,6 +23,7 @@ const FIND_ME: Record<string, (keyof Panels)[] | undefined> = {
 
 /** What the shops and portals that the game is played in offer at home. */
 export default feature({
+  managers: [mgrTryGame],
   doors: {
     buttonShare: {
       opens: 'PanelShareDialog',
@@ -37,7 +39,7 @@ export default feature({
       opens: 'PanelTryGame',
       go: () => enter.open('PanelTryGame'),
       isShown: () => isOn(mgrSdk.getSubCop('b_reward_more_game')),
-      isWaiting: () => true,
+      isWaiting: () => mgrTryGame.isPresentWaiting(),
     },
     buttonFindMe: {
       go() {

@@ -35,13 +35,6 @@ const ANSWER = { width: 130, height: 50 };
 
 const BEFORE = '感谢您对本公司游戏的支持，在体验我们的游戏前，请仔细阅读开发商的';
 const INDENT = ' '.repeat(8);
-const AFTER = `中的所有条款，包括
-${INDENT}1.为了您有良好的游戏体验，我们会基于具体的场景收集您的个人信息
-${INDENT}2.我们会基于先进的技术和管理措施保证您的个人信息安全
-${INDENT}3.基于您的授权，我们会收集以下权限
-设备信息：包括设备标识符、MAC、机型、品牌、App包名、App版本号、IP地址、设备分辨率及像素密度。
-网络信息：网络连接状态、接入网络的方式和类型、IP地址。
-使用信息：包括广告内容的展现、点击、下载。`;
 
 let isOpen = false;
 
@@ -85,9 +78,10 @@ function drawText(policies: Policy[]) {
   for (const { name = '', url = '' } of policies) {
     onTap(add(`《${name}》`, LINK), () => void showWebView(name, url));
   }
+  const summary = CVConfig.getText('s_sdk_privacy_summary');
   const [address] = CVConfig.getList('t_customer_service_info');
   const question = `${INDENT}如果您对本隐私政策有任何疑问,请通过${String(address)}与我们联系。`;
-  add(address ? `${AFTER}\n${question}\n${INDENT}` : AFTER);
+  add(address ? `${summary}\n${question}\n${INDENT}` : summary);
 
   const window = new Scroll(ROOM, end);
   window.content.addChild(text);

@@ -1,0 +1,37 @@
+import { CVConfig } from './CVConfig.ts';
+import type { Deed } from './DemoService.ts';
+
+/** While the device's menu is open, whoever asks again waits for the same choice. */
+let choice: Promise<Deed> | undefined;
+
+/** Friends get the way to the game, through the player's own apps or the clipboard. */
+export async function shareGame() {
+  const url = new URL('.', document.baseURI).href;
+  return offer({ title: CVConfig.getText('s_game_name'), url }, async () => {
+    await navigator.clipboard.writeText(url);
+    return '链接复制好啦，贴给朋友吧';
+  });
+}
+
+/** Friends get a film, through the player's own apps or out of the downloads. */
+export async function shareFilm(film: Blob) {
+  const kind = film.type.includes('mp4') ? 'mp4' : 'webm';
+  const file = new File([film], `${CVConfig.getText('s_game_name')}.${kind}`, { type: film.type });
+  return offer({ files: [file] }, async () => {
+    const href = URL.createObjectURL(file);
+    Object.assign(document.createElement('a'), { href, download: file.name }).click();
+    // The browser needs it until the file is written.
+    setTimeout(() => URL.revokeObjectURL(href), 60_000);
+    return '小电影存到下载里啦，发给朋友吧';
+  });
+}
+
+/** `otherwise` says what the player has to do where the device has no such menu. */
+function offer(gift: ShareData, otherwise: () => Promise<string>) {
+  const choose = async () => {
+    if (!navigator.canShare?.(gift)) return { isDone: true, notice: await otherwise() };
+    await navigator.share(gift);
+    return { isDone: true };
+  };
+  return (choice ??= choose().finally(() => (choice = undefined)));
+}
