@@ -43,10 +43,8 @@ async function holdBack(player: Player, wanted: string) {
   const bridge = (await load).SDKBridge;
   const send = bridge.sendToSdk.bind(bridge);
   const held: Parameters<typeof send>[] = [];
-  bridge.sendToSdk = (...request) => {
-    if (request[0] === wanted) held.push(request);
-    else send(...request);
-  };
+  bridge.sendToSdk = (...request) =>
+    request[0] === wanted ? held.push(request) > 0 : send(...request);
   return () => held.splice(0).map((request) => send(...request)).length;
 }
 

@@ -21,8 +21,11 @@ export class SDKBridge {
     this.m_callbacks.set(cmd, callback);
   }
 
-  static sendToSdk(cmd: string, data: object) {
-    if (this.bInited) mgrNative.callNative('sendMsgToSdk', { cmd, data });
+  /** False if the SDK could not be reached: then there will be no answer. */
+  static sendToSdk(cmd: string, data: object): boolean {
+    if (!this.bInited) return true;
+    const told = mgrNative.callNative('sendMsgToSdk', { cmd, data });
+    return !(told instanceof Object && 'error' in told);
   }
 
   static recieveFromSdk({ cmd = '', data }: SdkMessage) {

@@ -4,7 +4,7 @@ import { SDKBridge } from '../core/SDKBridge.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { GameStatistics } from './GameStatistics.ts';
 
-const send = vi.spyOn(SDKBridge, 'sendToSdk').mockReturnValue();
+const send = vi.spyOn(SDKBridge, 'sendToSdk').mockReturnValue(true);
 
 class mgrGuide {
   static isFinished = true;

@@ -18,7 +18,7 @@ type Value = string | number;
  */
 export class GameStatistics {
   static enable = true;
-  /** Testers may see each event. */
+  /** Testers may see each event as it is told. */
   static shown = false;
   private static onceEventId: Record<Value, 1> = {};
   /** How often each event was posted, for testers. */

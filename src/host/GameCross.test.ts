@@ -6,7 +6,7 @@ import { Stage } from '../engine/Stage.ts';
 import { GameCross } from './GameCross.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
 
-const send = vi.spyOn(SDKBridge, 'sendToSdk').mockReturnValue();
+const send = vi.spyOn(SDKBridge, 'sendToSdk').mockReturnValue(true);
 // A page that is twice as large as the stage, with a margin on its left.
 vi.spyOn(Stage, 'toPage').mockImplementation(({ x, y }) => ({ x: 20 + 2 * x, y: 2 * y }));
 

@@ -71,7 +71,7 @@ const send = vi.spyOn(SDKBridge, 'sendToSdk');
 
 /** Asks for a video, and lets the test say what comes of it. */
 function watchSlowly() {
-  send.mockImplementationOnce(() => {});
+  send.mockReturnValueOnce(true);
   watch();
   const [, data] = send.mock.lastCall ?? [];
   return (code: number, msg = '') => say('/c/openAdvResult', { ...data, code, msg });

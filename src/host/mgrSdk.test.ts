@@ -2,9 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { channelGame } from '../../tests/channelGame.ts';
 import { economy } from '../../tests/economy.ts';
 import { cop_db } from '../core/cop_db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
+import { mgrNative } from '../core/mgrNative.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Loop } from '../engine/Loop.ts';
 import { mgrSdk } from './mgrSdk.ts';
 
@@ -69,6 +72,28 @@ test('each payment is settled once, by its own answer, however long that takes',
   answer(6, '1');
   answer(6, 1);
   expect(heard).toEqual(['6 pending', '5 false', '6 true']);
+});
+
+test('who asks an SDK that cannot be reached does not wait for it', () => {
+  vi.spyOn(mgrNative, 'callNative').mockReturnValueOnce({ error: 'gone' });
+  const callback = vi.fn();
+  mgrSdk.openPay(1, 5, callback);
+  economy.wait(0.1);
+  expect(callback).toHaveBeenCalledExactlyOnceWith(false, '现在连不上，等会儿再试吧', false);
+});
+
+test('testers may see what is told of them, and begin anew', () => {
+  GameStatistics.statisOnStageStart(3);
+  say('/c/showPointDebugInfo', { state: 1 });
+  GameStatistics.statisOnStageStart(4);
+  say('/c/showPointDebugInfo', { state: 0 });
+  GameStatistics.statisOnStageStart(5);
+  FileRecord.setData('mine', 1);
+  say('/c/cleanUpGameArchive');
+  FileRecord.setData('mine', 2);
+  economy.restart();
+  expect(FileRecord.getData('mine')).toBeUndefined();
+  expect(tips).toEqual(['levelStart 4 0 1', '存档已清理，重启后生效']);
 });
 
 test.each([

@@ -27,6 +27,8 @@ const LONGEST_RECORD = 180;
  */
 const QUICK = 0.5;
 const PATIENCE = 10;
+/** Seconds after which the game starts without knowing its channel. The SDK of an app may never answer. */
+const LONGEST_START = 10;
 
 /**
  * The game's side of its channel: who the channel is, and everything that the game asks of it. What comes
@@ -91,6 +93,7 @@ export class mgrSdk extends ChannelRequests {
       patchApp: APP,
       patchChannel: CHANNEL,
     });
+    Timer.callLater(LONGEST_START, () => (this.isChnResult = true));
   }
 
   static onChannelInfoResult_V6(info?: ChannelInfo) {
@@ -224,6 +227,10 @@ export class mgrSdk extends ChannelRequests {
     this.stopRecordVideo();
     this.recordingSince = Timer.time;
     send('/c/recorderGameVideo', recording('start'));
+  }
+
+  static tryStartRecord() {
+    this.startRecordVideo();
   }
 
   static stopRecordVideo() {

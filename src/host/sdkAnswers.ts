@@ -3,6 +3,7 @@ import { cop_db } from '../core/cop_db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
+import { GameStatistics } from '../economy/GameStatistics.ts';
 import { choosePatches } from './choosePatches.ts';
 import { type ChannelInfo, readBaseChannelInfo } from './channelInfo.ts';
 import type { mgrSdk } from './mgrSdk.ts';
@@ -134,8 +135,7 @@ export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) =
     tip('存档已清理，重启后生效');
   },
   '/c/showPointDebugInfo'({ state }: { state: number }) {
-    const statistics = service('GameStatistics');
-    if (statistics) statistics.shown = state === 1;
+    GameStatistics.shown = Number(state) === 1;
   },
   '/c/jumpNewGuide': () => service('mgrGuide')?._debugCancelDebug(),
   '/c/changePatchInfo'({ bTest }: { bTest: boolean }) {

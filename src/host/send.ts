@@ -30,7 +30,7 @@ export const isTestBuild = () => Global.H5_TEST || testChannel.DEBUG_MODE;
 /** Sends a command to the channel. Test builds answer themselves, so that they run without one. */
 export function send(cmd: string, data: Data = {}) {
   const answers = isTestBuild() ? standIns.filter(({ to }) => to === cmd) : [];
-  if (answers.length === 0) SDKBridge.sendToSdk(cmd, data);
+  if (answers.length === 0 && !SDKBridge.sendToSdk(cmd, data)) refuse(cmd, data);
   for (const { answer, seconds, tip, reply } of answers) {
     Timer.callLater(seconds, () => {
       const told = reply(data);
@@ -40,6 +40,13 @@ export function send(cmd: string, data: Data = {}) {
       if (text) Global.sendMsg('UI_SHOW_TIP', `[debug]:${text}`);
     });
   }
+}
+
+/** Nobody shall wait for an SDK that cannot be reached. */
+function refuse(cmd: string, { userData }: Data) {
+  const answer = standIns.find(({ to }) => to === cmd)?.answer;
+  const data = { code: 0, msg: '现在连不上，等会儿再试吧', userData };
+  if (answer) Timer.callLater(0, () => SDKBridge.recieveFromSdk({ cmd: answer, data }));
 }
 
 const fine = ({ userData }: Data) => ({ code: 1, msg: '', userData });

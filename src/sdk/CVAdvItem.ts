@@ -57,4 +57,11 @@ export class CVAdvItem {
     this.timeoutTimer?.stop();
     this.timeoutTimer = undefined;
   }
+
+  /** All but the time-out counts as handled. */
+  setLifeCycleLogAllCycle() {
+    for (let stage = AdvLifeCycle.loading; stage < AdvLifeCycle.timeout; stage++) {
+      this.lifeCycleLog.add(stage);
+    }
+  }
 }

@@ -4,6 +4,8 @@ import { CVConst } from './CVConst.ts';
 
 /** A piece of the SDK that serves some commands. It registers for them in its own `init`. */
 export class CVModuleBase {
+  readonly name = this.constructor.name;
+
   init() {
     addCheckerSection(this.getCollectionModuleCheckerPriority(), () =>
       this.loadModuleCheckerConfig(),

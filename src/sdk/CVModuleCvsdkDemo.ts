@@ -9,6 +9,7 @@ import { CVEventDispatcher } from './CVEventDispatcher.ts';
 import type { Payload } from './CVEvent.ts';
 import { CVResLogTracer } from './CVResLogTracer.ts';
 import { CVSDK } from './CVSDK.ts';
+import { CVStorageManager } from './CVStorageManager.ts';
 import { CVTimer } from './CVTimer.ts';
 import { CVTools } from './CVTools.ts';
 import { DemoAds } from './DemoAds.ts';
@@ -25,6 +26,9 @@ import { theSdk } from './theSdk.ts';
 /** Luck decides how a simulated request ends, or all go well. In any other mode the tester is asked. */
 const DEBUG_MODE_RANDOM = 2;
 const DEBUG_MODE_PASS = 3;
+
+/** Under this name the device keeps that the player has agreed. */
+const CONSENT = 'hadSurePrivacy';
 
 /** What this channel cannot do, and how it calls it. */
 const UNSUPPORTED = {
@@ -71,7 +75,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
     this.listen(CVConst.CMD_SET_CVSDKDEMO_DEBUG_MODE, 2, (data) => {
       this.debugMode = data.debugMode;
     });
-    this.listen(CVConst.CMD_OPEN_ADVANCED_SETTING, 1, showPrivacy, true);
+    this.listen(CVConst.CMD_OPEN_ADVANCED_SETTING, 1, () => showPrivacy(), true);
     this.listen(CVConst.CMD_SHOW_CHANNEL_MASK, 1, showMasks);
     this.listen(CVConst.CMD_CLOSE_CHANNEL_MASK, 1, hideMasks);
     new DemoAds(this).init();
@@ -93,6 +97,13 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
     if (this.debugMode === DEBUG_MODE_PASS) return true;
     if (this.debugMode === DEBUG_MODE_RANDOM) return CVTools.random(1, 100) >= 50;
     return globalThis.confirm?.(prompt) ?? true;
+  }
+
+  /** Asks the player to agree to the policies, at each start until she does. This channel does not need it. */
+  onCmdSetVersion() {
+    const storage = CVStorageManager.getInstance();
+    if (Number(storage.getStorage(CONSENT))) return;
+    showPrivacy(['拒绝', '同意'], [undefined, () => storage.setStorage(CONSENT, '1')]);
   }
 
   override _hook_getStorage(key: string) {
@@ -182,8 +193,8 @@ function excuse({ name }: Error): Deed {
 }
 
 /** Players can look up here what the game does with their data. */
-function showPrivacy() {
+function showPrivacy(answers = ['返回'], onAnswers: ((() => void) | undefined)[] = []) {
   const policies = CVConfig.getList('t_sdk_privacyPolicy_dataArray') as object[];
   const { moduleCheckerManager } = theSdk.manager;
-  moduleCheckerManager.alertPrivacy('温馨提示', policies, ['返回'], []);
+  moduleCheckerManager.alertPrivacy('温馨提示', policies, answers, onAnswers);
 }

@@ -118,6 +118,10 @@ export class CVSdkManager {
     this.statisManager.reportUserEvent(['commonEvent', values.join('_')]);
   }
 
+  getModuleByName(name: string): CVModuleBase | null {
+    return this.modules.find((module) => module.name === name) ?? null;
+  }
+
   getSdkCommunicationLog(): readonly string[] {
     return this.sdkCommunicationLog;
   }
