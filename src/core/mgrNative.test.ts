@@ -20,8 +20,8 @@ function makePhone(system: NativeApp['system'], pack = (text: string) => Base64.
   const call = vi.fn((...words: [string, string, string]) => {
     calls.push(words);
     const [, method, text] = words;
-    if (/^setCall/.test(method)) answer = /\w+CALLBACK/.exec(text)?.[0] ?? '';
-    if (/^sendMsg/.test(method))
+    if (method.startsWith('setCall')) answer = /\w+CALLBACK/.exec(text)?.[0] ?? '';
+    if (method.startsWith('sendMsg'))
       (Reflect.get(globalThis, answer) as (t: string) => void)(pack(text));
     return '{"ret":true}';
   });
