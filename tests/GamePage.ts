@@ -153,10 +153,13 @@ export class GamePage {
     let luck = 0;
     game.Clock.random = () => (luck = (luck + 0.618034) % 1);
     this.add(1);
-    void load(script).finally(() => {
-      this.add(-1);
-      this.hasStarted = true;
-    });
+    const begun = load(script) as Promise<{ opening?: Promise<void> }>;
+    void begun
+      .then(({ opening }) => opening)
+      .finally(() => {
+        this.add(-1);
+        this.hasStarted = true;
+      });
   }
 
   /** Lets `filesToCome` know of all that a method has begun and not yet ended. */
