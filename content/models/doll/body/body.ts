@@ -40,6 +40,7 @@ export function makeBody(figure: Figure): Mesh {
   const body = slim(grouped(trunk(figure)), 950);
   for (const s of [1, -1]) {
     body.add(grouped(arm(figure, s)), grouped(leg(figure, s)), grouped(foot(figure, s)));
+    body.add(joint(figure, s));
     body.add(
       handSkin(figure, s)
         .tint(SKIN)
@@ -51,7 +52,7 @@ export function makeBody(figure: Figure): Mesh {
   const b = k.build;
   const pit: V3 = [b.shoulder[0] - 0.002, b.shoulder[1] - 0.045, b.shoulder[2]];
   return body.each((v) => {
-    const armpit = length(sub([Math.abs(v.p[0]), v.p[1], v.p[2]], pit)) < 0.04 * b.girth;
+    const armpit = length(sub([Math.abs(v.p[0]), v.p[1], v.p[2]], pit)) < 0.058 * b.girth;
     const ankle = Math.abs(v.p[1] - b.ankle[1] + 0.012) < 0.013;
     const seat =
       Math.abs(v.p[0]) < 0.035 * b.girth && Math.abs(v.p[1] - b.hip[1] + 0.02) < 0.1 * b.girth;
@@ -62,10 +63,12 @@ export function makeBody(figure: Figure): Mesh {
 /** Bare skin is a little rosy at the joints. */
 function bodyColor(figure: Figure, p: V3): V3 {
   const b = figure.skeleton.build;
-  // Cut low under the arms, where bodices leave gaps.
-  const top = b.chest + (0.028 - 0.05 * smooth(0.05, 0.085, Math.abs(p[0]) / b.girth)) * b.girth;
-  const low = lerp(b.hip[1], b.knee[1], 0.42);
-  if (p[1] < top && p[1] > low) return p[1] < low + 0.012 ? HEM : SLIP;
+  // Cut low under the arms and at her back, where bodices leave gaps.
+  const [side, back] = [Math.abs(p[0]) / b.girth, -p[2] / b.girth];
+  const low = 0.05 * Math.max(smooth(0.05, 0.085, side), smooth(0, 0.03, back));
+  const top = b.chest + (0.028 - low) * b.girth;
+  const hem = lerp(b.hip[1], b.knee[1], 0.42);
+  if (p[1] < top && p[1] > hem) return p[1] < hem + 0.012 ? HEM : SLIP;
   const knee = bump(p[1], b.knee[1] + 0.004, 0.022) * smooth(0.012, 0.036, p[2]);
   return mixColor(SKIN, ROSY, knee * 0.4);
 }
@@ -95,6 +98,16 @@ function trunk(figure: Figure): Mesh {
   });
 }
 
+/** Where trunk and arm part when she raises it, one would look into her. */
+function joint({ skeleton }: Figure, s: number): Mesh {
+  const side = s > 0 ? 'L' : 'R';
+  const bone = `Bip001 ${side} UpperArm`;
+  const size = 0.0262 * skeleton.build.girth;
+  return blob(skeleton.at(bone), [size, size, size], 10, 7, SKIN)
+    .skin(() => [[bone, 1]])
+    .region(`upperArm_${side}`);
+}
+
 function arm(figure: Figure, s: number): Mesh {
   const k = figure.skeleton;
   const n = s > 0 ? 'L' : 'R';
@@ -108,9 +121,9 @@ function arm(figure: Figure, s: number): Mesh {
     add(wrist, mul(dir, 0.004)),
   ];
   return figure.wrap(new Path(line), {
-    rows: 22,
+    rows: 24,
     cols: 12,
-    at: crowd([0.13, 0.08, 1], [0.56, 0.09, 2.6]),
+    at: crowd([0.13, 0.08, 1], [0.577, 0.07, 4]),
     max: 0.042 * k.build.girth,
     out: [0, 0, 1],
     dot: () => ({ color: SKIN }),

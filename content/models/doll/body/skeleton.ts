@@ -2,7 +2,7 @@
 // so a pose is simply "turn this bone by that much in her own axes":
 // +z is where she looks, +y is up, +x is her left.
 
-import { type V3, add, dot, length, mix, mul, smooth, sub } from '../base/math.ts';
+import { type V3, add, clamp, dot, length, mix, mul, smooth, sub } from '../base/math.ts';
 
 export interface Bone {
   name: string;
@@ -225,7 +225,9 @@ export class Skeleton {
     // Towards the ribs the arm ends soon, outwards it may wear a wide sleeve.
     const inner = dot(rel, [dir[1] * side, -dir[0] * side, 0]);
     const room = inner > 0 ? 0.03 * g + Math.max(0, along) * 0.5 : 0.085 * g;
-    const arm = smooth(-0.03 * g, 0.04 * g, along) * (1 - smooth(room - 0.006, room + 0.014, away));
+    // Below the shoulder the skin of the ribs is near, and stays when the arm is raised.
+    const begin = along - 0.8 * clamp(inner, 0, 0.05 * g);
+    const arm = smooth(-0.03 * g, 0.04 * g, begin) * (1 - smooth(room - 0.006, room + 0.014, away));
     if (arm > 0) {
       const elbow = smooth(b.upperArm - 0.036, b.upperArm + 0.034, along);
       const wrist = smooth(b.upperArm + b.forearm - 0.016, b.upperArm + b.forearm + 0.012, along);

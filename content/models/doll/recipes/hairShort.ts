@@ -6,23 +6,31 @@ import { SIDES } from '../hair/strands.ts';
 import { fringe } from '../hair/fringe.ts';
 import type { Pin, Wig } from '../hair/wig.ts';
 
+interface Layer {
+  end: number;
+  full: number;
+  flick: number;
+  width: number;
+  top?: number;
+  blunt?: number;
+  /** How much longer and shorter than the others some locks are. */
+  uneven?: number;
+}
+
 /** Locks that run from the crown to `end` and turn in (or out, `flick` > 0) at the tips. */
-function layer(
-  w: Wig,
-  azimuths: number[],
-  o: { end: number; full: number; flick: number; width: number; top?: number; blunt?: number },
-) {
-  for (const az of azimuths) {
+function layer(w: Wig, azimuths: number[], o: Layer) {
+  for (const [i, az] of azimuths.entries()) {
     const top = o.top ?? 18;
+    const end = o.end + (o.uneven ?? 0) * (((i * 2) % 3) - 1);
     const turn = Math.sign(az) * (o.flick > 0 ? 5 : -3);
     const pins: Pin[] = [
       [az, 114, top * 0.7],
       [az, 88, top + 3],
       [az, 40, top + 6],
       [az, -16, top + o.full],
-      [az, o.end * 0.62, top + o.full],
-      [az + turn * 0.5, o.end * 0.86, top + o.full * 0.6 + o.flick * 0.3],
-      [az + turn, o.end, top - 6 + o.flick],
+      [az, end * 0.62, top + o.full],
+      [az + turn * 0.5, end * 0.86, top + o.full * 0.6 + o.flick * 0.3],
+      [az + turn, end, top - 6 + o.flick],
     ];
     w.lock({
       pins,
@@ -92,16 +100,31 @@ const appleBob: Style = (w) => {
   });
 };
 
-/** Tousled by the wind, tips flying outwards. */
+/** Tousled by the wind: close at the nape, full above it, and no two tips at the same height. */
 const pilotCut: Style = (w) => {
-  layer(w, ROUND, { end: -104, full: 9, flick: 22, width: 27 });
-  layer(w, BETWEEN, { end: -78, full: 13, flick: 28, width: 21, top: 24 });
-  layer(w, [172, -158, 128, -126, 100, -100], {
-    end: -34,
-    full: 16,
-    flick: 24,
-    width: 18,
-    top: 29,
+  const tip = { blunt: 1.7, uneven: 13 };
+  layer(w, [180, 162, -162, 143, -143, 124, -124], {
+    end: -112,
+    full: -2,
+    flick: -2,
+    width: 19,
+    ...tip,
+  });
+  layer(w, [171, -152, 152, -171, 133, -133, 108, -108, 92, -92], {
+    end: -78,
+    full: 9,
+    flick: 8,
+    width: 21,
+    top: 21,
+    ...tip,
+  });
+  layer(w, [180, -158, 158, 136, -136, 116, -116, 98, -98], {
+    end: -38,
+    full: 13,
+    flick: 13,
+    width: 19,
+    top: 25,
+    ...tip,
   });
   for (const s of SIDES)
     w.lock({

@@ -382,7 +382,17 @@ export const frilledPuffs =
 export const capelet =
   (hem = 0.985, wide = 0.155) =>
   (t: Tailor) =>
-    cape(t, { hem, wide, open: 0.05, folds: 6, rows: 8, cols: 48, fabric: 'cape', repeat: 2 });
+    cape(t, {
+      hem,
+      wide,
+      overArms: 0.05,
+      open: 0.05,
+      folds: 6,
+      rows: 8,
+      cols: 48,
+      fabric: 'cape',
+      repeat: 2,
+    });
 
 interface Janes {
   leather: string;

@@ -4,7 +4,6 @@
 import { Path, type V3, add, cross, mul, smooth, unit } from '../../base/math.ts';
 import { pale, rgb, run, sheet } from '../../base/mesh.ts';
 import type { Figure } from '../../body/figure.ts';
-import { blend } from '../../body/skeleton.ts';
 import type { Recipes } from '../../recipe.ts';
 import { bodice } from '../../sewing/bodice.ts';
 import { bow } from '../../sewing/bow.ts';
@@ -48,6 +47,9 @@ function moonBow(t: Tailor, chest: number): void {
   t.add(crescent(t.around(0.02, chest - 0.004, 0.03), [0, 0, 1], 0.011), t.trunk);
 }
 
+/** Her skirt begins right below the chest. The ribbon swings with it. */
+const SWING = { waist: 0.95, hem: 0.07, radius: (k: number) => 0.08 + 0.13 * k };
+
 export const dress = (style: Moon) => (figure: Figure, id: string) => {
   const mist = strewn(
     'mist',
@@ -71,7 +73,7 @@ export const dress = (style: Moon) => (figure: Figure, id: string) => {
     ),
   );
   const chest = 1.0;
-  t.swing({ waist: 0.95, hem: 0.07, radius: (k) => 0.08 + 0.13 * k });
+  t.swing(SWING);
   skirt(t, {
     waist: chest,
     hem: 0.065,
@@ -167,21 +169,20 @@ export const slippers = (style: Moon) => (figure: Figure, id: string) => {
   return t.part(id, shoeNotes(t, o), { surface: 'satin', texture: undefined });
 };
 
-/** The points of the ribbon from which it swings. */
-const TAIL = [4, 5, 6, 7];
-
-/** A long ribbon that lies around her shoulders and flows down on both sides. */
+/** A long ribbon that lies around her shoulders and flows down over the skirt on both sides. */
 export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
   const t = new Tailor(figure);
+  t.swing(SWING);
   const half: V3[] = [
     [0, 1.04, -0.135],
     [0.065, 1.08, -0.11],
-    [0.1, 1.122, -0.03],
-    [0.1, 1.08, 0.05],
-    [0.105, 0.98, 0.1],
-    [0.105, 0.8, 0.12],
-    [0.11, 0.6, 0.152],
-    [0.12, 0.4, 0.184],
+    [0.092, 1.122, -0.03],
+    [0.083, 1.09, 0.036],
+    [0.064, 1.03, 0.07],
+    [0.064, 0.96, 0.092],
+    [0.086, 0.8, 0.13],
+    [0.102, 0.6, 0.158],
+    [0.118, 0.4, 0.186],
     [0.125, 0.25, 0.205],
   ];
   const line = new Path([
@@ -191,19 +192,6 @@ export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
       .map(([x, y, z]): V3 => [-x, y, z]),
     ...half,
   ]);
-  const spring = { stiffness: 0.22, drag: 0.5, radius: 0.01 };
-  const bones = [1, -1].map((s) => {
-    let parent = 'Bip001 Spine1';
-    return TAIL.map(
-      (i) =>
-        (parent = t.skeleton.extra(
-          `piao_${s > 0 ? 'L' : 'R'}_${i - 3}`,
-          parent,
-          [half[i][0] * s, half[i][1], half[i][2]],
-          { spring },
-        )),
-    );
-  });
   const m = sheet(3, 56, (u, v) => {
     const p = line.at(v);
     const wide = 0.056 * Math.min(1, Math.min(v, 1 - v) * 14 + 0.25);
@@ -216,15 +204,7 @@ export const ribbon = (style: Moon) => (figure: Figure, id: string) => {
       light: 0.9,
     };
   });
-  t.add(m, (p) => {
-    const chain = bones[p[0] > 0 ? 0 : 1];
-    let w: [string, number][] = [['Bip001 Spine1', 1]];
-    chain.forEach(
-      (bone, i) =>
-        (w = blend(w, [[bone, 1]], smooth(half[TAIL[i]][1] + 0.06, half[TAIL[i]][1] - 0.08, p[1]))),
-    );
-    return w;
-  });
+  t.add(m, t.hanging);
   return t.part(id, { slot: 'wing' }, { surface: 'satin', texture: undefined });
 };
 

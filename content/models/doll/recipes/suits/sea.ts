@@ -145,7 +145,7 @@ export const dress = (style: Sea) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop'],
+      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'],
     },
     { surface: 'satin' },
   );
