@@ -35,8 +35,8 @@ test.each([
   { rate: 59.9, steps: 60 },
   { rate: 75, steps: 60 },
   { rate: 120, steps: 60 },
-  { rate: 30, steps: 30 },
-])('a screen of $rate pictures a second shows $steps frames', ({ rate, steps }) => {
+  { rate: 30, steps: 60 },
+])('a screen of $rate pictures a second moves $steps times', ({ rate, steps }) => {
   const step = vi.fn();
   const end = Loop.every('updates', step);
   const start = Clock.now;
@@ -44,6 +44,26 @@ test.each([
   end();
   expect(Math.abs(step.mock.calls.length - steps)).toBeLessThanOrEqual(1);
   expect(Clock.now - start).toBeCloseTo(1, 1);
+});
+
+test('whoever misses a third of all pictures soon shows every second one, until another place opens', () => {
+  const draw = vi.fn();
+  const end = Loop.every('render', draw);
+  const picturesIn = (seconds: number, missed = 0) => {
+    draw.mockClear();
+    for (let i = 0; i < 60 * seconds; i++) {
+      now += 1000 / 60;
+      if (i % 4 >= missed) onFrame(now);
+    }
+    return draw.mock.calls.length / seconds;
+  };
+  expect(picturesIn(9)).toBe(60);
+  expect(picturesIn(4, 1)).toBe(45);
+  picturesIn(4, 1);
+  expect(picturesIn(4)).toBe(30);
+  Loop.tryAll();
+  expect(picturesIn(4)).toBeGreaterThan(59);
+  end();
 });
 
 test('after a nap the game goes on where it was', () => {

@@ -13,6 +13,7 @@ const PHASES = [
 ] as const;
 export type Phase = (typeof PHASES)[number];
 type Task = (seconds: number) => void;
+const UNSEEN = PHASES.filter((phase) => phase !== 'render');
 
 /** Some motion steps by frame, and would run twice as fast on a quick screen. */
 const FRAME = 1 / 60;
@@ -20,6 +21,10 @@ const FRAME = 1 / 60;
 const LONGEST_STEP = 0.1;
 /** Timers catch up after a hitch; after a longer gap the game was asleep. */
 const LONGEST_HITCH = 5;
+/** Pictures after which the loop decides how many a phone can show. */
+const WATCHED = 240;
+/** Whoever misses more of them shows every second one: rather thirty evenly than forty-five in jumps. */
+const MISSED = 0.2;
 
 /** The one frame loop of the game. */
 export class Loop {
@@ -31,6 +36,11 @@ export class Loop {
   private static request = 0;
   private static last = 0;
   private static due = 0;
+  /** Seconds of play that have not been shown yet. */
+  private static owed = 0;
+  private static isHalved = false;
+  private static pictures = 0;
+  private static late = 0;
 
   /** Runs a task in every frame, until the function that it gives back is called. */
   static every(phase: Phase, task: Task) {
@@ -40,8 +50,16 @@ export class Loop {
 
   static start() {
     this.stop();
+    this.tryAll();
     this.last = this.due = performance.now();
+    this.owed = 0;
     this.request = requestAnimationFrame(this.onFrame);
+  }
+
+  /** Another place may be lighter, and show every picture again. */
+  static tryAll() {
+    this.isHalved = false;
+    this.pictures = this.late = 0;
   }
 
   /** From now on only `step` moves the game. */
@@ -63,8 +81,7 @@ export class Loop {
 
   /** Plays on and draws only the last frame: ten minutes pass in seconds. */
   static skip(seconds: number) {
-    const unseen = PHASES.filter((phase) => phase !== 'render');
-    for (let frame = 1; frame < seconds / FRAME; frame++) this.step(FRAME, unseen);
+    for (let frame = 1; frame < seconds / FRAME; frame++) this.step(FRAME, UNSEEN);
     this.step();
   }
 
@@ -82,9 +99,27 @@ export class Loop {
     Loop.request = requestAnimationFrame(Loop.onFrame);
     // Half a millisecond early is on time: screens do not count exactly.
     if (now < Loop.due - 0.5) return;
-    Loop.due = Math.max(Loop.due + FRAME * 1000, now);
+    const pace = Loop.isHalved ? 2 * FRAME : FRAME;
+    Loop.due = Math.max(Loop.due + pace * 1000, now);
     const seconds = (now - Loop.last) / 1000;
     Loop.last = now;
-    Loop.step(seconds < LONGEST_HITCH ? seconds : FRAME);
+    Loop.play(seconds < LONGEST_HITCH ? seconds : FRAME);
   };
+
+  /** What steps by frame keeps its speed when a picture is left out. */
+  private static play(seconds: number) {
+    this.owed = Math.min(this.owed + seconds, 2 * FRAME);
+    const isLate = this.owed > 1.5 * FRAME;
+    this.owed -= isLate ? 2 * FRAME : FRAME;
+    this.watch(isLate);
+    if (isLate) this.step(seconds / 2, UNSEEN);
+    this.step(isLate ? seconds / 2 : seconds);
+  }
+
+  private static watch(isLate: boolean) {
+    this.late += Number(isLate);
+    if (this.isHalved || ++this.pictures < WATCHED) return;
+    this.isHalved = this.late > WATCHED * MISSED;
+    this.pictures = this.late = 0;
+  }
 }

@@ -7,6 +7,7 @@ import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Container, type PointData } from '../engine/nodes.ts';
 import { Loader } from '../engine/Loader.ts';
+import { Loop } from '../engine/Loop.ts';
 import { Stage, STAGE } from '../engine/Stage.ts';
 import { Model } from '../render/Model.ts';
 import { EffectScene } from './EffectScene.ts';
@@ -124,6 +125,7 @@ export class Director {
     callback: Callback = Global.EMPTY_FUN,
   ): PanelBase | undefined {
     Global.poolManager.autoReleaseModel(Model);
+    Loop.tryAll();
     const panel = this.openPanel(wanted, context, (isOpen) => {
       Timer.callLaterFrame(1, () => {
         const hasOpened = isOpen && panel !== undefined && isNodeVaild(panel);
