@@ -60,7 +60,6 @@ export class Silhouette {
     mesh.onBeforeRender = (three) => {
       material.uniforms.boneTexture.value = this.bones;
       material.uniforms.u_Pixel.value = 2 / three.getCurrentViewport(viewport).w;
-      material.uniformsNeedUpdate = true;
     };
     return mesh;
   }

@@ -7,7 +7,16 @@ export async function openBrowser() {
   const server = await createServer({
     logLevel: 'error',
     // Nobody edits what is being measured.
-    server: { port: 5241, hmr: false, watch: null },
+    server: {
+      port: 5241,
+      hmr: false,
+      watch: null,
+      // Then the clock of the page is exact.
+      headers: {
+        'Cross-Origin-Opener-Policy': 'same-origin',
+        'Cross-Origin-Embedder-Policy': 'require-corp',
+      },
+    },
   });
   await server.listen();
   const browser = await chromium.launch(CHROMIUM);
@@ -16,7 +25,7 @@ export async function openBrowser() {
     async open(path: string, [width, height] = [576, 1024], ready = 'window.game'): Promise<Page> {
       const page = await browser.newPage({ viewport: { width, height } });
       page.on('pageerror', (error) => console.error(error.stack));
-      await page.goto(server.resolvedUrls!.local[0] + path);
+      await page.goto(server.resolvedUrls!.local[0] + path, { timeout: 120_000 });
       await page.waitForFunction(ready, undefined, { timeout: 120_000 });
       return page;
     },

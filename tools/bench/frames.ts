@@ -8,11 +8,10 @@ const BLOCKS = 12;
 const FRAMES = 6;
 
 /**
- * Milliseconds for a frame of what one sees now, and how many times as long it takes as the same picture
- * when PixiJS and three.js are called by hand. Both take turns, so that a busy machine harms them alike.
+ * How many times as long a frame takes as the same picture when PixiJS and three.js are called by hand.
+ * Both take turns, so that a busy machine harms them alike.
  */
-export function measureFrames() {
-  const frames: number[] = [];
+export function compare() {
   const ratios: number[] = [];
   for (let block = 0; block < BLOCKS; block++) {
     const ours = quickest(() => Loop.step());
@@ -21,10 +20,9 @@ export function measureFrames() {
     const places = views.map((view) => drawByHand(view));
     const bare = quickest(() => Stage.pixi.render({ container: Stage.root }));
     places.forEach((place, i) => place.parent?.replaceChild(place, views[i]));
-    frames.push(ours);
     ratios.push(ours / bare);
   }
-  return { frame: middleOf(frames), ratio: middleOf(ratios) };
+  return ratios.sort((a, b) => a - b)[BLOCKS >> 1];
 }
 
 /** Those that are drawn straight to the screen. */
@@ -76,5 +74,3 @@ function quickest(draw: () => void) {
   }
   return best;
 }
-
-const middleOf = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1];

@@ -1,10 +1,12 @@
 import { db } from '../../src/core/db.ts';
 import { mgrFairy } from '../../src/people/mgrFairy.ts';
 import { mgrPlant } from '../../src/features/garden/mgrPlant.ts';
-import { PanelWarpWithAnim } from '../../src/ui/PanelWarpWithAnim.ts';
+import type { PanelGarden } from '../../src/features/garden/PanelGarden.ts';
+import { Director } from '../../src/ui/Director.ts';
+import { settle } from './remains.ts';
 
 /** Goes to a garden where a flower blooms on every plot, in the company of a fairy. */
-export function enterFullGarden() {
+export async function enterFullGarden() {
   mgrFairy.unlockFairyById(1);
   mgrFairy.setNatalFairy(1);
   const seeds = Object.values(db.get_seed_db_map());
@@ -13,5 +15,7 @@ export function enterFullGarden() {
     mgrPlant.sow(seeds[i].id, soilId);
     mgrPlant.oneKeyHarvest(soilId);
   });
-  PanelWarpWithAnim.warp('PanelGarden');
+  const garden = Director.openPanelWithClearLayer('PanelGarden', {}) as PanelGarden;
+  while (!garden.isLoaded || garden.entrance) await settle(0.1);
+  while (!garden.allSoils.every((soil) => soil['plant']?.isLoaded)) await settle(0.1);
 }

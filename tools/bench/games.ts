@@ -2,11 +2,31 @@ import type { PanelInteractionBall } from '../../src/features/sky/PanelInteracti
 import type { PanelInteractionPurify } from '../../src/features/sky/PanelInteractionPurify.ts';
 import type { PanelDIYOperationMain } from '../../src/features/tailor/PanelDIYOperationMain.ts';
 import { suppliesOf } from '../../src/features/tailor/supplies.ts';
+import { Stage } from '../../src/engine/Stage.ts';
+import type { PointData } from '../../src/engine/nodes.ts';
+import { mgrFairy } from '../../src/people/mgrFairy.ts';
+import { mgrRole } from '../../src/people/mgrRole.ts';
+import { mgrAlertRouter } from '../../src/ui/mgrAlertRouter.ts';
 import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 
 /** Seconds until everybody is there, and the game may begin. */
 const ENTRANCE = 6;
+const HEROINE = 2;
+const FAIRY = 1;
+/** Where one sees the dress in the workshop. */
+const CLOTH = { x: 380, y: 420 };
+
+/** The heroine and her fairy are at home, and no screen opens by itself. */
+export async function comeHome() {
+  mgrAlertRouter.tryAlertView = () => {};
+  mgrRole.setNatalRoleId(HEROINE);
+  mgrFairy.unlockFairyById(FAIRY);
+  mgrFairy.setNatalFairy(FAIRY);
+  const home = Director.openPanelWithClearLayer('PanelMain', {});
+  while (!home?.isLoaded) await settle(0.1);
+  await settle(ENTRANCE);
+}
 
 /** All that the heroine has, and herself before a mirror. */
 export async function openWardrobe() {
@@ -33,8 +53,8 @@ export async function juggle() {
   await settle(ENTRANCE);
 }
 
-/** A dress has been cut, and the spray gun lies there with the first colour. */
-export async function colourDress() {
+/** A dress has been cut, and the player sprays it without letting go. */
+export async function sprayDress() {
   const context = { roleId: 1, styleId: 1 };
   const shop = Director.openPanelWithClearLayer(
     'PanelDIYOperationMain',
@@ -47,4 +67,14 @@ export async function colourDress() {
   const [colour] = suppliesOf('color');
   shop.shelves.choose(colour);
   await settle(2);
+  touch('pointerdown', shop.comOperation.localToGlobal());
+  touch('pointermove', CLOTH);
+}
+
+function touch(type: string, point: PointData) {
+  const { x, y } = Stage.toPage(point);
+  const finger = { pointerId: 1, pointerType: 'touch', isPrimary: true, bubbles: true };
+  Stage.three.domElement.dispatchEvent(
+    new PointerEvent(type, { ...finger, clientX: x, clientY: y, buttons: 1 }),
+  );
 }

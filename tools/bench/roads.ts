@@ -38,38 +38,9 @@ export async function choose(page: Page) {
   await opens(page, 'PanelMain');
 }
 
-/** From home to a garden in full bloom. */
-export async function toFullGarden(page: Page) {
-  await toHome(page);
-  await run(page, 'fullGarden', 'enterFullGarden');
-  await opens(page, 'PanelGarden');
-  const garden = `game.Director.findPanelByName('PanelGarden')`;
-  await wait(
-    page,
-    `!${garden}.entrance && ${garden}.allSoils.every(({ plant }) => plant?.isLoaded)`,
-  );
-}
-
-/** From home to a place that a function of a file beside this one makes, and fills. */
-export const to = (file: string, name: string) => async (page: Page) => {
-  await toHome(page);
-  await run(page, file, name);
-};
-
-export const run = (page: Page, file: string, name: string) =>
-  page.evaluate(`import('/tools/bench/${file}.ts').then((file) => file.${name}())`);
-
-/** From home to the workshop, where the player sprays a dress and does not let go. */
-export async function toWorkshop(page: Page) {
-  await to('games', 'colourDress')(page);
-  const [handle, cloth] = await page.evaluate<{ x: number; y: number }[]>(
-    `[game.Director.findPanelByName('PanelDIYOperationMain').comOperation.localToGlobal(),
-      { x: 380, y: 420 }].map((point) => game.Stage.toPage(point))`,
-  );
-  await page.mouse.move(handle.x, handle.y);
-  await page.mouse.down();
-  await page.mouse.move(cloth.x, cloth.y, { steps: 4 });
-}
+/** Calls a function of a file beside this one in the page. */
+export const run = <Result>(page: Page, file: string, name: string) =>
+  page.evaluate<Result>(`import('/tools/bench/${file}.ts').then((file) => file.${name}())`);
 
 /** All layers are there, and she is dressed. */
 export async function toTryout(page: Page) {
