@@ -11,7 +11,7 @@ const sewing = () =>
   ]);
 
 /** Their heads are large, so they wave beside them. */
-const HELLO: arm.Arm = { ...arm.wave, hand: [0.95, 0.12, 0.25] };
+export const HELLO: arm.Arm = { ...arm.wave, hand: [0.95, 0.12, 0.25] };
 const CALM = { turn: [-12], ...look(1, 8, 6) };
 const POSES = {
   calm: CALM,

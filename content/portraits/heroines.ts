@@ -113,6 +113,14 @@ const SONG: [keyof typeof MOODS, Sitter['pose']][] = [
   ['giggle', both(arm.cheek)],
 ];
 
+/** From head to foot. */
+const whole = (girl: Sitter, shoes: string): Sitter => ({
+  ...girl,
+  wears: [...girl.wears, shoes],
+  scale: 364,
+  neck: [320, 202],
+});
+
 /** Who comes alive on her card comes without these, for the first page shall open soon. */
 const LEFT_AT_HOME = /^(makeup|neck|hand|ear)_/;
 
@@ -124,6 +132,8 @@ export const sitters: Record<string, Sitter> = {
       { ...girl, wears: girl.wears.filter((part) => !LEFT_AT_HOME.test(part)) },
     ]),
   ),
+  'whole-petal': whole(girls.petal, 'shoe_rose_heels'),
+  'whole-star': whole(girls.star, 'shoe_star_boots'),
   ...Object.fromEntries(
     SONG.map(([mood, pose], i) => [
       `stage-${i + 1}`,

@@ -11,6 +11,8 @@ export interface Sitter {
   mood: Mood;
   /** Pixels to the metre. */
   scale: number;
+  /** Elsewhere than usual, for who is seen from head to foot. */
+  neck?: readonly [x: number, y: number];
 }
 
 /** The picture is a square with her neck at this point. */

@@ -20,6 +20,10 @@ export const SOURCES: Record<string, Source> = {
     modules: 'tools/content/portraits/layers.ts',
     reads: ['content/tables/part_2d_db.json', 'content/models/doll/recipes/**/*.ts'],
   },
+  sets: {
+    modules: 'tools/content/portraits/sets.ts',
+    reads: ['content/tables/part_db.json', 'content/models/doll/recipes/**/*.ts'],
+  },
   places: { modules: 'content/models/places/*.ts' },
   plants: { modules: 'content/models/plants/index.ts' },
   things: { modules: 'content/models/props/things/index.ts' },
@@ -32,7 +36,7 @@ export const SOURCES: Record<string, Source> = {
   soundTable: { modules: 'content/sounds/index.ts' },
   portraits: { modules: PORTRAITS },
   sheets: { modules: 'content/ui/*/pictures.ts', after: PORTRAITS },
-  art: { modules: 'content/art/index.ts' },
+  art: { modules: 'content/art/index.ts', after: PORTRAITS },
   fonts: { modules: 'tools/content/letters.ts', state: lettersInUse },
   tables: {
     modules: 'tools/tables/pack.ts',

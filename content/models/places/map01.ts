@@ -171,7 +171,9 @@ function garden(place: Place) {
         road(row) + s * (1.5 + t * 3.6),
         -row - t * 0.5,
       ];
-      place.ground(band({ way, width: () => 0.85, height, color: () => rgb(color), rows: 8 }));
+      // Pointed at both ends, or they look like planks from above.
+      const width = (t: number) => 0.85 * Math.sqrt(Math.sin(Math.PI * t));
+      place.ground(band({ way, width, height, color: () => rgb(color), rows: 12 }));
       place.put(cypress.planted(on(road(tree) + s * 0.95, -tree), { size: between(1.1, 1.4) }));
     }
   });

@@ -1,6 +1,6 @@
 /** 点点, the little postmistress, who explains things and brings presents. */
 import { fill, glint, picture } from '../../art/kit/svg.ts';
-import { drawPhoto } from '../main/heroines.ts';
+import { drawPhoto } from '../../art/kit/portrait.ts';
 
 const fairy = () =>
   picture(

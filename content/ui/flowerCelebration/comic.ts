@@ -1,8 +1,7 @@
 /** The comic page that invites to the celebration. */
-import { CHILDREN } from '../../figures/people/children.ts';
-import { VILLAGERS } from '../../figures/people/villagers.ts';
 import { lit, type Color } from '../../art/kit/color.ts';
 import { bloom, leaf } from '../../art/kit/icons/flowers.ts';
+import { drawWhole } from '../../art/kit/portrait.ts';
 import {
   clip,
   dice,
@@ -11,7 +10,6 @@ import {
   line,
   linear,
   mirrored,
-  moved,
   oval,
   petal,
   picture,
@@ -20,11 +18,9 @@ import {
   puff,
   radial,
   rect,
-  sized,
 } from '../../art/kit/svg.ts';
 import { bush } from '../base/landscape.ts';
 import { lifted } from '../base/lifted.ts';
-import { drawStanding } from '../base/person.ts';
 import { at, many } from '../base/repeat.ts';
 import { written } from '../base/written.ts';
 
@@ -63,10 +59,7 @@ const panel = (w: number, h: number, corners: string, sky: Color[], scene: () =>
     );
   });
 
-const person = (who: string, x: number, y: number, size: number, mood = {}) =>
-  moved(x, y, sized(size, 0, 0, drawStanding({ ...CHILDREN, ...VILLAGERS }[who], mood)));
 const flipped = (x: number, drawing: string) => mirrored(x, drawing);
-const GLAD = { eyes: 'joy', mouth: 'laugh' };
 
 const stage = (x: number, y: number, w: number) =>
   puff(`M${x - w} ${y}V${y + 24}Q${x} ${y + 58} ${x + w} ${y + 24}V${y}z`, '#ffc870') +
@@ -84,10 +77,10 @@ const square = () =>
       bunting(10, 18, 270, 22, 9) +
       bunting(272, 22, 270, 20, 9) +
       stage(274, 160, 104) +
-      person('q_ravimo', 108, 204, 0.56, GLAD) +
-      person('npc_granny', 166, 198, 0.5) +
-      flipped(392, person('npc_baker', 392, 198, 0.54)) +
-      flipped(452, person('q_lintovar', 452, 206, 0.56, GLAD)) +
+      drawWhole('scarecrow', 96, 204, 0.62) +
+      drawWhole('lighthouseGirl', 162, 202, 0.58) +
+      flipped(390, drawWhole('mayorCat', 390, 202, 0.6)) +
+      flipped(454, drawWhole('teddyBear', 454, 206, 0.62)) +
       many(12, () => fill(glint(luck(540), luck(20, 120), luck(3, 8)), '#fff'))
     );
   });
@@ -101,7 +94,7 @@ const flowers = () =>
     ['#ffd6e2', '#fff1ea'],
     () =>
       many(10, (i) => fill(petal(130, 120, 190, 17, i * 36, 0), '#ffffff', 0.5)) +
-      person('q_gondeli', 108, 240, 0.9, GLAD) +
+      drawWhole('tailor', 96, 228, 0.88) +
       (['rose', 'daisy', 'sakura', 'sunflower', 'tulip'] as const)
         .map(
           (kind, i) =>
@@ -121,8 +114,8 @@ const steps = () =>
     ['#cfe0ff', '#f3eaff'],
     () =>
       fill(oval(130, 226, 150, 34), '#c9b6f2', 0.7) +
-      moved(0, 0, person('q_femmaro', 84, 216, 0.78, GLAD)) +
-      flipped(184, person('q_pobbin', 184, 218, 0.78, GLAD)) +
+      drawWhole('captain', 84, 216, 0.78) +
+      flipped(180, drawWhole('lighthouseGirl', 180, 218, 0.78)) +
       `<path d="M60 34q70 -26 140 0" fill="none" stroke="#ffffff" stroke-width="5" stroke-dasharray="2 12" stroke-linecap="round"/>` +
       [
         [36, 60, '#ff86ad'],

@@ -1,8 +1,6 @@
 /** A little theatre in which shadows ask who they are. Its sign is the question mark in lamps. */
 import { deep, lit, type Color } from '../../art/kit/color.ts';
-import { figure } from '../../art/kit/figure.ts';
 import { CLOTHES } from '../../art/kit/icons/clothes.ts';
-import { FACES } from '../../art/kit/icons/faces.ts';
 import {
   dice,
   faded,
@@ -13,6 +11,7 @@ import {
   linear,
   mirrored,
   oval,
+  photo,
   picture,
   poly,
   puff,
@@ -131,12 +130,12 @@ const pedestal = () =>
   );
 
 /** Somebody who has not been guessed yet. */
-const stranger = (face: number, dress: Color) =>
+const stranger = (girl: string) =>
   picture(
     360,
     640,
     () =>
-      `<filter id="dark" x="0" y="0" width="1" height="1"><feFlood flood-color="#4a3565"/><feComposite in2="SourceAlpha" operator="in"/></filter><g filter="url(#dark)">${figure({ ...FACES[face], dress })}</g>` +
+      `<filter id="dark" x="0" y="0" width="1" height="1"><feFlood flood-color="#4a3565"/><feComposite in2="SourceAlpha" operator="in"/></filter><g filter="url(#dark)">${photo(`portraits/whole-${girl}`, -140, 0, 640)}</g>` +
       question(180, 330, 150, '#ffe9a8'),
   );
 
@@ -204,8 +203,8 @@ export const sheets = {
       'guess-pedestal': pedestal(),
       'guess-title-dress': titleArt('猜猜她的裙子', '#2fae98', { size: 52, ornament }),
       'guess-title-head': titleArt('猜猜她的头饰', '#f0628f', { size: 52, ornament }),
-      'guess-preview-dress': stranger(0, '#ff94b4'),
-      'guess-preview-head': stranger(2, '#8fd0ff'),
+      'guess-preview-dress': stranger('petal'),
+      'guess-preview-head': stranger('star'),
     },
   },
 };

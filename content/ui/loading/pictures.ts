@@ -1,13 +1,11 @@
 /** All that the first screen shows, for it opens before any other package has come. */
-import { makeFigures } from '../../art/kit/figure.ts';
 import { flowerIcon, leaf, type Flower } from '../../art/kit/icons/flowers.ts';
 import { cloud, SCENES } from '../../art/kit/scenes.ts';
 import { fill, linear, petal, picture, puff, rect, shadow } from '../../art/kit/svg.ts';
 import { inlay } from '../base/inlay.ts';
 import { body, wing } from './butterfly.ts';
 import { closet, door, garland, glow, gown, spark } from './closet.ts';
-
-const { logo } = makeFigures();
+import { logo } from './logo.ts';
 
 /** They open one after the other while the game loads. */
 const BLOOMS: Flower[] = ['rose', 'sunflower', 'hydrangea', 'sakura', 'daisy', 'lotus'];
@@ -71,7 +69,7 @@ export const sheets = {
   loading: {
     scale: 1.25,
     pictures: {
-      logo,
+      logo: logo(),
       closet: closet(),
       door: door(),
       garland: garland(),

@@ -13,7 +13,7 @@ import {
   type Picture,
 } from '../../art/kit/svg.ts';
 import { many } from '../base/repeat.ts';
-import { drawPhoto } from './heroines.ts';
+import { drawPhoto } from '../../art/kit/portrait.ts';
 
 const SKIES: Record<string, Color> = {
   daisy: '#8ed8a9',

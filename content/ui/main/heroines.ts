@@ -1,4 +1,5 @@
 /** Pictures of the heroines. Each has her weather. */
+import { drawPhoto } from '../../art/kit/portrait.ts';
 import type { Color } from '../../art/kit/color.ts';
 import {
   clip,
@@ -10,7 +11,6 @@ import {
   linear,
   oval,
   petal,
-  photo,
   picture,
   radial,
   range,
@@ -18,7 +18,6 @@ import {
   star,
   type Picture,
 } from '../../art/kit/svg.ts';
-import { FRAME } from '../../portraits/sitter.ts';
 import { cloud, flake, flower, note, type Motif } from './motifs.ts';
 
 interface Weather {
@@ -128,14 +127,18 @@ export function drawHeroine(
   return drawWeather(name, width, height, x, y - 46) + drawPhoto(photographed, x, y, SIDE * scale);
 }
 
-/** Somebody with her neck at this place. */
-export function drawPhoto(name: string, x: number, y: number, side: number) {
-  const [left, top] = FRAME.neck;
-  const k = side / FRAME.size;
-  return photo(`portraits/${name}`, x - left * k, y - top * k, side);
-}
+/** Each of them as a head for a round frame, as large as the comic page shows it. */
+export const drawHeads = () =>
+  Object.fromEntries(
+    Object.keys(WEATHER).map((name) => [
+      `role-head-${name}`,
+      picture(165, 165, () =>
+        clip(oval(82.5, 82.5, 81), drawHeroine(name, 165, 165, 82.5, 137, 1.12)),
+      ),
+    ]),
+  );
 
-/** Each of them as a card to choose, her place on that, a smaller card, and a head for a round frame. */
+/** Each of them as a card to choose, her place on that, and a smaller card. */
 export function drawHeroines() {
   const portraits: Record<string, Picture> = {};
   for (const name in WEATHER) {
@@ -147,9 +150,6 @@ export function drawHeroines() {
     );
     portraits[`role-card-${name}`] = picture(142, 160, () =>
       clip(rect(0, 0, 142, 160, 18), drawHeroine(name, 142, 160, 71, 116, 0.82)),
-    );
-    portraits[`role-head-${name}`] = picture(100, 100, () =>
-      clip(oval(50, 50, 49), drawHeroine(name, 100, 100, 50, 83, 0.68)),
     );
   }
   return portraits;

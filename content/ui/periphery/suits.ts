@@ -19,7 +19,7 @@ import {
   range,
   rect,
 } from '../../art/kit/svg.ts';
-import { drawPhoto } from '../main/heroines.ts';
+import { drawPhoto } from '../../art/kit/portrait.ts';
 import { titleArt } from '../base/titleArt.ts';
 import { written } from '../base/written.ts';
 import { lifted } from '../base/lifted.ts';

@@ -1,6 +1,7 @@
 /** What looks in through the window of a preview: who or what is new. A new preview is a new row. */
 import { lit, type Color } from '../../art/kit/color.ts';
 import { makeIcons } from '../../art/kit/icons/index.ts';
+import { drawWhole } from '../../art/kit/portrait.ts';
 import {
   clip,
   curve,
@@ -16,7 +17,6 @@ import {
   rect,
 } from '../../art/kit/svg.ts';
 import { CHILDREN } from '../../figures/people/children.ts';
-import { VILLAGERS } from '../../figures/people/villagers.ts';
 import { inlay } from '../base/inlay.ts';
 import { drawStanding } from '../base/person.ts';
 import { drawFairyAt } from '../main/fairies.ts';
@@ -25,7 +25,6 @@ import { many } from '../base/repeat.ts';
 
 const W = 400;
 const H = 440;
-const people = { ...CHILDREN, ...VILLAGERS };
 const icons = makeIcons();
 
 interface Scene {
@@ -74,17 +73,17 @@ const SCENES: Record<string, Scene> = {
   'preview-celebration': {
     sky: ['#ffc3d8', '#fff0c4'],
     ground: '#f29ab4',
-    cast: 'flower-sakura 84 96 0.9, icon-music 206 84 0.8, flower-sunflower 322 100 0.9, q_lintovar 104 408 1.02, q_ravimo 298 408 1.02, q_dortuvi 202 416 1.16',
+    cast: 'flower-sakura 84 96 0.9, icon-music 206 84 0.8, flower-sunflower 322 100 0.9, lighthouseGirl 96 408 1, scarecrow 306 408 1, mayorCat 202 418 1.16',
   },
   'preview-tailor': {
     sky: ['#ffe2cf', '#fff8ea'],
     ground: '#e5b094',
-    cast: 'icon-gown-mint 296 158 1.5, icon-scissors 92 112 0.92, npc_granny 138 410 1.16, icon-needle 284 344 1',
+    cast: 'icon-gown-mint 296 158 1.5, icon-scissors 92 112 0.92, tailor 138 410 1.2, icon-needle 284 344 1',
   },
   'preview-cloud-road': {
     sky: ['#6a63b8', '#f0b4d4'],
     ground: '#fff3f6',
-    cast: 'icon-moon 108 110 1.3, icon-star 306 96 0.7, icon-star 342 190 0.44, q_selbrin 206 372 1.22',
+    cast: 'icon-moon 108 110 1.3, icon-star 306 96 0.7, icon-star 342 190 0.44, petal 206 384 1.3',
   },
 };
 
@@ -104,9 +103,10 @@ const rays = (x: number, y: number) =>
 const place = (spot: string) => {
   const [name, ...numbers] = spot.split(' ');
   const [x, y, scale] = numbers.map(Number);
-  return people[name]
-    ? group(`translate(${x} ${y}) scale(${scale})`, drawStanding(people[name], { mouth: 'laugh' }))
-    : inlay(icons[name], x - 64 * scale, y - 64 * scale, scale);
+  const child = CHILDREN[name];
+  if (icons[name]) return inlay(icons[name], x - 64 * scale, y - 64 * scale, scale);
+  if (!child) return drawWhole(name, x, y, scale);
+  return group(`translate(${x} ${y}) scale(${scale})`, drawStanding(child, { mouth: 'laugh' }));
 };
 
 const scene = ({ sky, ground, cast }: Scene) =>

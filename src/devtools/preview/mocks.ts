@@ -1,7 +1,6 @@
-import { makeFigures } from '../../../content/art/kit/figure.ts';
 import { makePlants } from '../../../content/art/kit/icons/index.ts';
 import { plot, SCENES } from '../../../content/art/kit/scenes.ts';
-import { blur, fill, picture, rect, type Picture } from '../../../content/art/kit/svg.ts';
+import { blur, fill, photo, picture, rect, type Picture } from '../../../content/art/kit/svg.ts';
 import { inlay } from '../../../content/ui/base/inlay.ts';
 import { Loader } from '../../engine/Loader.ts';
 import { pictures } from '../../uikit/pictures.ts';
@@ -18,10 +17,7 @@ const MOCKS: Record<string, () => Picture> = {
   lawn: () => layers(SCENES.garden()),
   garden: growing,
   behind,
-  girl() {
-    const girl = makeFigures()['figure-1'];
-    return picture(WIDTH, HEIGHT, () => inlay(girl, 240, 386, 0.8));
-  },
+  girl: () => picture(WIDTH, HEIGHT, () => photo('portraits/whole-petal', 124, 371, 520)),
 };
 
 /** Has those ready that a text names, such as `mock-hub`. From then on they are pictures like others. */
@@ -83,9 +79,18 @@ async function addressOf(name: string, drawing: Picture) {
 
 async function paint({ w: width, h: height, svg }: Picture) {
   const image = new Image();
-  image.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
+  image.src = `data:image/svg+xml,${encodeURIComponent(await withPhotos(svg))}`;
   await image.decode();
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   canvas.getContext('2d')?.drawImage(image, 0, 0);
   return new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/webp', 0.9));
+}
+
+/** A drawing that is an image cannot ask for files, so they come along in it. */
+async function withPhotos(svg: string) {
+  const [, file] = /href="(res\/[^"]+)"/.exec(svg) ?? [];
+  if (!file) return svg;
+  const bytes = new Uint8Array(await (await fetch(file)).arrayBuffer());
+  const letters = Array.from(bytes, (byte) => String.fromCharCode(byte)).join('');
+  return svg.replaceAll(file, `data:image/webp;base64,${btoa(letters)}`);
 }

@@ -1,11 +1,16 @@
+import { Timer } from '../../core/Timer.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Master } from '../../people/Master.ts';
+import { PartType } from '../../people/PartType.ts';
+import { IDLE } from '../../people/RoleAvatarActing.ts';
 import { Turntable } from '../../people/Turntable.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { WardrobeCamera } from './WardrobeCamera.ts';
 
 const ROOM = 'map04';
+const ON_HEAD = [PartType.headDec, PartType.earDec, PartType.neckDec];
+const UPRIGHT = 'idle_01_idle_02';
 /** Seconds after which she turns back to the player. */
 const PATIENCE = 3;
 
@@ -15,6 +20,7 @@ export class DressingRoom {
   readonly place: PlaceView;
   readonly camera: WardrobeCamera;
   readonly heroine: Master;
+  private isHeadSeen = false;
 
   /** She comes in wearing these. */
   constructor(partIds: number[]) {
@@ -28,12 +34,25 @@ export class DressingRoom {
     this.heroine.commanding();
     place.welcome(this.heroine);
     Scripts.add(place, new Turntable(this.heroine, PATIENCE));
+    Timer.callLoopFrame(1, () => this.isHeadSeen && this.lookUp(), this.heroine);
     UiHelper.registerTouchEvent(place, (touch) => this.answer(touch));
+  }
+
+  /** Where clothes of a type are worn. */
+  show(type: PartType) {
+    this.camera.look(type);
+    this.isHeadSeen = ON_HEAD.includes(type);
   }
 
   /** The place would only let her go, and she has borrowed all that she wears. */
   destroy() {
     this.heroine.destroy();
+  }
+
+  /** Some girls look at their shoes while they wait, and one would see a hat from above. */
+  private lookUp() {
+    const { heroine } = this;
+    if (['', IDLE].includes(heroine.curAnimationId)) heroine.playAnimation(UPRIGHT);
   }
 
   /** A tap beside her shows all of her again. */

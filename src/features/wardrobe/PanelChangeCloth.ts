@@ -128,7 +128,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
       tryOn: this.tryOn,
       stageId,
       types: this.occasion.types,
-      onOpen: (type) => this.room.camera.look(type),
+      onOpen: (type) => this.room.show(type),
       onTap: (part) => this.tap(part),
     });
     this.room.camera.look();

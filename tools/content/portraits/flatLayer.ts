@@ -1,13 +1,11 @@
-import { resolve } from 'node:path';
 import sharp from 'sharp';
-import { globSync } from 'tinyglobby';
 import { even, REST } from '../../../content/clips/heroine/gestures.ts';
 import type { Part } from '../../../content/models/doll/base/glb.ts';
-import { theHeroine, type Recipes } from '../../../content/models/doll/recipe.ts';
 import { flatCamera } from './cameras.ts';
 import { draw, type Posed } from './draw.ts';
 import { express } from './express.ts';
 import type { Layer } from './layers.ts';
+import { makePart } from './makePart.ts';
 import { Picture } from './Picture.ts';
 import { standing } from './standing.ts';
 import { uncover } from './uncover.ts';
@@ -65,14 +63,6 @@ const pose = (chosen: Chosen[], mood = 'normal'): Posed[] =>
     express(part, weightsOf(part, mood));
     return standing(part, EVEN).filter(({ piece }) => !only || piece.name === only);
   });
-
-async function makePart(id: string): Promise<Part> {
-  for (const file of globSync('content/models/doll/recipes/**/*.ts')) {
-    const { recipes }: { recipes: Recipes } = await import(resolve(file));
-    if (recipes[id]) return recipes[id](theHeroine(), id);
-  }
-  throw new Error(`there is no ${id} for the flat doll`);
-}
 
 /** Those of an expression, as its clip has them a moment later. */
 function weightsOf({ pieces, motions = [] }: Part, mood: string) {

@@ -22,7 +22,8 @@ type Notes = { slot?: string; hides?: string[]; skin?: string };
 const notesOf = ({ extras }: Part) => (extras ?? {}) as Notes;
 
 /** Somebody from her hat to her waist, as her models are. */
-export async function person({ wears, sewing, pose, mood, scale }: Sitter) {
+export async function person(sitter: Sitter) {
+  const { wears, sewing, pose, mood, scale, neck: [left, top] = FRAME.neck } = sitter;
   const recipes = Object.assign({}, ...(await sewing()).map((file) => file.recipes));
   const parts = wears.map((id): Part => {
     if (!recipes[id]) throw new Error(`nobody has sewn ${id} for a portrait`);
@@ -40,7 +41,7 @@ export async function person({ wears, sewing, pose, mood, scale }: Sitter) {
 
   const side = FRAME.size * FINE;
   const picture = new Picture(side, side);
-  const neck: V2 = [FRAME.neck[0] * FINE, FRAME.neck[1] * FINE];
+  const neck: V2 = [left * FINE, top * FINE];
   const camera = bustCamera(parts[0].skeleton.at('Bip001 Neck'), neck, scale * FINE);
   await draw(picture, camera, posed, { line: LINE });
   return picture.shrink(FINE).webp({ lossless: true, effort: 2 }).toBuffer();

@@ -2,7 +2,6 @@
 import { picture, shadow, type Picture } from '../svg.ts';
 import { SHADOW } from '../tokens.ts';
 import { CLOTHES } from './clothes.ts';
-import { FACES, faceIcon } from './faces.ts';
 import { FLOWER_KINDS, flowerIcon, plant, seedIcon } from './flowers.ts';
 import { signIcon, SIGNS } from './signs.ts';
 import { THINGS } from './things.ts';
@@ -47,9 +46,6 @@ export function makeIcons(): Record<string, Picture> {
   out['seed-any'] = object(() => seedIcon());
   for (const name of Object.keys(SIGNS))
     out[`sign-${name}`] = picture(64, 64, () => signIcon(name));
-  FACES.forEach((face, i) => {
-    out[`face-${i + 1}`] = picture(128, 128, () => faceIcon(face));
-  });
   return out;
 }
 

@@ -1,4 +1,5 @@
 /** Currencies, tools, places and prizes, on the 128 grid. */
+import { drawPhoto } from '../portrait.ts';
 import { deep, lit, type Color } from '../color.ts';
 import {
   clip,
@@ -10,7 +11,6 @@ import {
   line,
   linear,
   mirrored,
-  moved,
   oval,
   pearl,
   petal,
@@ -21,14 +21,12 @@ import {
   range,
   rect,
   shine,
-  sized,
   star,
   tube,
   turned,
 } from '../svg.ts';
 import { bloom, leaf } from './flowers.ts';
 import { bow } from './clothes.ts';
-import { FACES, head } from './faces.ts';
 
 const GOLD = '#ffcb45';
 const both = (draw: string) => draw + mirrored(64, draw);
@@ -567,24 +565,11 @@ export const THINGS = {
     puff(oval(54, 54, 44), '#ffd054', { k: 1 }) +
     puff(oval(54, 54, 32), '#d4f0ff', { k: 0.8, rim: '#d98a1e' }) +
     line('M36 52C36 42 44 36 54 36', '#fff', 6),
-  friends: () => {
-    const kid = (i: number, x: number, y: number) => {
-      const { behind, front } = head(FACES[i]);
-      return moved(
-        x,
-        y,
-        sized(
-          0.7,
-          0,
-          0,
-          behind,
-          puff(curve('24,142 34,116 54,107 74,107 94,116 104,142', false, 0.8), FACES[i].dress),
-          front,
-        ),
-      );
-    };
-    return clip(rect(-6, -6, 140, 126, 30), kid(3, 44, -4) + kid(0, -6, 22));
-  },
+  friends: () =>
+    clip(
+      rect(-6, -6, 140, 126, 30),
+      drawPhoto('star', 88, 96, 190) + drawPhoto('petal', 42, 112, 200),
+    ),
   check: () =>
     line('M26 66L54 94L104 36', '#0d8a77', 30) +
     line('M26 66L54 94L104 36', '#fffaf5', 23) +

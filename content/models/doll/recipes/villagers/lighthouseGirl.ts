@@ -15,10 +15,10 @@ export const recipes: Recipes = {
     scale: 0.98,
     face: {
       skin: '#ffe2cc',
-      eye: { x: 47, y: -50, inner: 27, outer: 27, up: 28, down: 25 },
+      eye: { x: 46.5, y: -50, inner: 30, outer: 33, up: 31, down: 27 },
       iris: {
-        width: 45,
-        height: 56,
+        width: 53,
+        height: 67,
         dark: '#7a4a12',
         mid: '#e0a02e',
         light: '#fff08a',

@@ -17,8 +17,8 @@ export const recipes: Recipes = {
     face: {
       skin: '#ffe9cf',
       iris: {
-        width: 40,
-        height: 48,
+        width: 51,
+        height: 62,
         dark: '#3a5a1e',
         mid: '#8ab53a',
         light: '#e6f08a',

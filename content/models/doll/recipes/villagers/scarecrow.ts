@@ -20,8 +20,8 @@ export const recipes: Recipes = {
       skin: '#f2d9a6',
       blush: '#e8804a',
       iris: {
-        width: 30,
-        height: 34,
+        width: 46,
+        height: 56,
         dark: '#3a2a2a',
         mid: '#5a3f38',
         light: '#8a6a5a',

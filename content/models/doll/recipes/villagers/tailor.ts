@@ -15,7 +15,7 @@ export const recipes: Recipes = {
     scale: 1.08,
     face: {
       skin: '#ffdfc6',
-      eye: { x: 46, y: -50, inner: 20, outer: 20, up: 17, down: 18 },
+      eye: { x: 46, y: -50, inner: 25, outer: 26, up: 24, down: 22 },
       brow: { color: '#d4d0d9', arch: 5, tilt: -3, width: 8, length: 25 },
     },
     hair: { root: '#a9a5b0', main: '#d4d0d9', tip: '#ffffff' },

@@ -15,10 +15,10 @@ export const recipes: Recipes = {
     scale: 1.2,
     face: {
       skin: '#f7ead9',
-      eye: { x: 45, y: -46, inner: 19, outer: 19, up: 17, down: 18 },
+      eye: { x: 46, y: -48, inner: 25, outer: 26, up: 25, down: 23 },
       iris: {
-        width: 32,
-        height: 36,
+        width: 45,
+        height: 52,
         dark: '#2c2226',
         mid: '#4a3838',
         light: '#8a6a60',
@@ -28,7 +28,7 @@ export const recipes: Recipes = {
       mouth: { width: 18, curve: 3.4, lip: '#a8584c' },
     },
     hair: shades('#e8d0b4', '#f7ead9'),
-    legs: ['#e8d0b4', '#f7ead9'],
+    legs: ['#a9c8f2', '#f7ead9'],
     paws: '#f7ead9',
     dress: (t) => {
       ears(t, '#e8d0b4', '#ffcfc0', true);
