@@ -16,6 +16,8 @@ export default defineConfig({
   test: {
     // Of each browser. More of them would only wait for each other.
     maxWorkers: 2,
+    // Of a test that passes nobody reads what the game has said.
+    silent: 'passed-only',
     projects: [
       {
         extends: true,

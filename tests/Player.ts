@@ -148,7 +148,7 @@ export class Player {
     await this.wait(0.15);
   }
 
-  /** Waits until a panel is there, with all that it shows. */
+  /** Waits until a panel is there, with all that it shows. The curtain may still be closed before it. */
   async opens(panel: string) {
     const find = () => this.game.Director.findPanelByName(panelNamed(panel));
     await this.until(() => find()?.isLoaded, `${panel} does not open`);
@@ -166,7 +166,7 @@ export class Player {
   }
 
   /** Plays on until something is so. */
-  async until(isSo: () => unknown, complaint = 'it does not happen') {
+  async until(isSo: () => unknown, complaint = `it never holds: ${isSo}`) {
     if (await this.playUntil(isSo, PATIENCE)) return;
     const open = `open: ${this.panels.join(', ')}`;
     const about = [complaint, open, this.page.notice, ...this.errors.slice(-3)];

@@ -37,7 +37,7 @@ export function checkScreens(): string[] {
     UiPackage.create(`ui://${address}`);
   }
   const faults = problems.map((problem) => `content/ui/${problem}`);
-  faults.push(...missingNodes());
+  faults.push(...missingNodes(), ...missingDoors());
   console.error = quiet;
   return faults;
 }
@@ -58,6 +58,16 @@ function missingNodes(): string[] {
         return `${file}:${line} ${address} has no node ${name}`;
       });
   });
+}
+
+/** Each feature names its buttons of home: `buttonGarden` is `CC_buttonGarden` there. */
+function missingDoors(): string[] {
+  const home = UiPackage.create('ui://main/PanelMain');
+  return globSync('src/features/*/feature.ts').flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(/\b(button\w+): \{/g)]
+      .filter(([, button]) => !home?.getChildByLabel(`CC_${button}`, true))
+      .map(([, button]) => `${file} there is no CC_${button} in content/ui/main/PanelMain.xml`),
+  );
 }
 
 /** The pictures and letters of some screens as they open. */

@@ -42,7 +42,28 @@ function freeItems(tables: Tables) {
 export function* clothesBehindVideos(tables: Tables): Iterable<Complaint> {
   const free = freeItems(tables);
   for (const part of tables.rows('part_db')) {
-    if (!free.has(part.id)) yield [part, `only a video gives ${part.name}`];
+    if (!free.has(part.id)) {
+      const cure = 'name it in a flower (dropPartIds), a wheel, a letter, or the drop of a quest';
+      yield [part, `nothing gives ${part.name} without a video: ${cure}`];
+    }
+  }
+}
+
+/** Where the wardrobe sends a player who wants a piece of clothing (`router`), and what must bring it there. */
+const SOURCES: Record<number, string | undefined> = {
+  4: 'suit_lotto_db.partIds',
+  5: 'stage_db.rewards[0]',
+  11: 'seed_db.dropPartIds',
+  18: 'guess_guess_happy_db.collectPartIds',
+  19: 'guess_guess_happy_db.collectPartIds',
+  24: 'make_clothes_style_db.partId',
+};
+
+export function* clothesFoundElsewhere(tables: Tables): Iterable<Complaint> {
+  for (const part of tables.rows('part_db')) {
+    const source = SOURCES[part.router];
+    if (!source || tables.values(source).some(({ value }) => value === part.id)) continue;
+    yield [part, `its router ${part.router} leads to ${source}, which does not have ${part.name}`];
   }
 }
 
