@@ -1,4 +1,4 @@
-import { Camera, type Object3D, type Scene } from 'three';
+import { Camera, Mesh, type Object3D, type Scene } from 'three';
 import { Light } from './Light.ts';
 import { shine } from './lights.ts';
 import { SpotLight } from './SpotLight.ts';
@@ -15,6 +15,8 @@ Object.assign(Camera.prototype, { order: 0, clears: 'all' });
 
 /** Who films a scene, and what lights it. Nodes come and go, so everybody is called for each picture. */
 export class Crew {
+  /** All that they can see. */
+  readonly meshes: Mesh[] = [];
   private readonly cameras: Camera[] = [];
   private sun?: Light;
   private spot?: SpotLight;
@@ -24,7 +26,7 @@ export class Crew {
   /** Switches on the lights, and gives the cameras whose pictures one will see. */
   call(): Camera[] {
     const { cameras, scene } = this;
-    cameras.length = 0;
+    cameras.length = this.meshes.length = 0;
     this.sun = this.spot = undefined;
     scene.traverseVisible(this.meet);
     if (cameras.length > 1) {
@@ -39,7 +41,8 @@ export class Crew {
   }
 
   private meet = (node: Object3D) => {
-    if (node instanceof Camera) this.cameras.push(node);
+    if (node instanceof Mesh) this.meshes.push(node);
+    else if (node instanceof Camera) this.cameras.push(node);
     else if (node instanceof SpotLight) this.spot ??= node;
     else if (node instanceof Light) this.sun ??= node;
   };

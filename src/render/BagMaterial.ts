@@ -8,41 +8,16 @@ import {
   type Texture,
 } from 'three';
 import { service } from '../core/Services.ts';
-import { Timer } from '../core/Timer.ts';
 import { lights } from '../engine/lights.ts';
 import { air } from './air.ts';
 import { LightBands } from './LightBands.ts';
 import { fragmentShader, vertexShader } from './toonProgram.ts';
+import { NOWHERE, Standing } from './Standing.ts';
 import { PLAIN } from './surfaces.ts';
 import { BANDS } from './toonValues.ts';
 import { value, withValues } from './withValues.ts';
 
 const { atLeast0, color, cube, flag, from0To1, number, picture, point, tiling } = value;
-
-/** Seconds after which shadows follow those who throw them. */
-const SHADOW_PACE = 0.016;
-/** Nobody is so near that his shadow would be seen. */
-const NOWHERE = 1e6;
-
-/** Where those stand whose shadows fall on the surfaces of a place: the same for all of them. */
-class Standing {
-  readonly points = [0, 1].map(() => new Vector3(NOWHERE));
-  nodes: Object3D[] = [];
-  readonly timer: Timer;
-
-  constructor(owner: object) {
-    this.timer = Timer.callLoop(SHADOW_PACE, () => this.follow(), owner);
-  }
-
-  follow() {
-    this.points.forEach((point, i) => {
-      const node = this.nodes[i];
-      if (node) node.getWorldPosition(point);
-      else point.setScalar(NOWHERE);
-    });
-  }
-}
-const standing = new WeakMap<object, Standing>();
 
 const MODES = {
   RENDERMODE_OPAQUE: 1,
@@ -99,6 +74,8 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
   line = 0;
   throwsShadow = false;
   protected readonly bands = new LightBands();
+  /** The changes that its shader knows of. */
+  private fitted = -1;
 
   constructor() {
     super();
@@ -149,10 +126,9 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
 
   /** Two soft round shadows on the ground: those of the nodes, wherever they go, while the owner lives. */
   setFakeShadowPoints(nodes: Object3D[], owner: object) {
-    let people = standing.get(owner);
-    if (!people?.timer.isRunning) standing.set(owner, (people = new Standing(owner)));
-    people.nodes = nodes;
-    this.uniforms.u_FakePoints.value = people.points;
+    const standing = Standing.of(owner);
+    standing.nodes = nodes;
+    this.uniforms.u_FakePoints.value = standing.points;
   }
 
   set fakeShadowRadius(radii: number[]) {
@@ -167,16 +143,18 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
 
   override fit(mesh: Mesh) {
     super.fit(mesh);
+    const { r, g, b } = lights.spot.value.color;
+    this.use('SPOTLIGHT', r + g + b > 0);
+    if (this.changes === this.fitted) return;
+    this.fitted = this.changes;
     const isShiny = this.specularIntensity > 0;
     const takesLight =
       this.shadowIntensity + this.secondShadowIntensity + this.EdgeHightIntensity > 0;
-    const { r, g, b } = lights.spot.value.color;
     // What nobody would see need not be computed.
     this.use('LIT', isShiny || takesLight || this.reflectionCube !== undefined);
     this.use('SPECULAR', isShiny);
     this.use('FADE', this.FadeFactor !== 0);
     this.use('PALE', this.pallor > 0);
-    this.use('SPOTLIGHT', r + g + b > 0);
     this.use('LAYER1_WHITE', this.paintLayer1Texture === white);
     if (this.uses('LIT')) this.bands.refresh(this);
   }

@@ -16,7 +16,6 @@ import {
 import { air } from './air.ts';
 import type { Silhouette } from './Silhouette.ts';
 
-const PIXELS = 1024;
 /** Metres that the light sees around the middle of somebody. */
 const REACH = 1;
 /** And around what the camera sees, for some who throw shadows stand beside the picture. */
@@ -25,7 +24,6 @@ const MARGIN = 0.1;
 const FAR = 15;
 /** Up to here the picture is fine enough. In coarser ones surfaces would shade themselves in stripes. */
 const FINE = 2;
-const STRIPES = 1 / PIXELS;
 /** The picture grows and shrinks in so many steps until it is twice as large. */
 const STEPS = 4;
 /** From the picture that the light has of the scene to a texture. */
@@ -43,23 +41,26 @@ const back = new Quaternion();
 /** How far the light comes into a scene: a small picture, taken from where it shines. */
 export class CastShadow {
   private readonly eye = new OrthographicCamera();
-  private readonly depth = new DepthTexture(PIXELS, PIXELS, UnsignedIntType);
-  private readonly target = new WebGLRenderTarget(PIXELS, PIXELS, { depthTexture: this.depth });
+  private readonly depth: DepthTexture;
+  private readonly target: WebGLRenderTarget;
 
-  constructor() {
+  /** On each side. */
+  constructor(private readonly pixels: number) {
+    this.depth = new DepthTexture(pixels, pixels, UnsignedIntType);
+    this.target = new WebGLRenderTarget(pixels, pixels, { depthTexture: this.depth });
     // The graphics card compares four pixels at once, and mixes the answers.
     this.depth.compareFunction = LessEqualCompare;
     this.depth.magFilter = this.depth.minFilter = LinearFilter;
   }
 
   /** The light comes everywhere. */
-  forget() {
+  static forget() {
     air.u_ThrownFrom.value.copy(NOWHERE);
   }
 
   /** `way` is where the light goes. */
   take(three: WebGLRenderer, people: Silhouette, camera: Camera, way: Vector3) {
-    if (!people.parts.length) return this.forget();
+    if (!people.parts.length) return CastShadow.forget();
 
     this.aim(people, way, camera);
     const before = three.getRenderTarget();
@@ -78,7 +79,7 @@ export class CastShadow {
       point.setFromMatrixPosition(place.matrixWorld);
       if (point.distanceTo(spot) < FAR) crowd.expandByPoint(point);
     }
-    if (crowd.isEmpty()) return this.forget();
+    if (crowd.isEmpty()) return CastShadow.forget();
     crowd.getCenter(point);
     let reach = REACH + Math.max(...crowd.getSize(size)) / 2;
     // The nearer one looks, the finer is the picture.
@@ -99,7 +100,7 @@ export class CastShadow {
     eye.far = 4 * reach;
     eye.position.setScalar(0);
     eye.lookAt(way);
-    const pixel = (2 * reach) / PIXELS;
+    const pixel = (2 * reach) / this.pixels;
     point.applyQuaternion(back.copy(eye.quaternion).invert());
     point.divideScalar(pixel).round().multiplyScalar(pixel).applyQuaternion(eye.quaternion);
     eye.position.copy(point).addScaledVector(way, -2 * reach);
@@ -109,6 +110,6 @@ export class CastShadow {
       .copy(TO_TEXTURE)
       .multiply(eye.projectionMatrix)
       .multiply(eye.matrixWorldInverse);
-    air.u_ThrownFrom.value.elements[14] -= Math.max(0, 1 - FINE / reach) * STRIPES;
+    air.u_ThrownFrom.value.elements[14] -= Math.max(0, 1 - FINE / reach) / this.pixels;
   }
 }

@@ -6,10 +6,14 @@ import { air } from './air.ts';
 import { CastShadow } from './CastShadow.ts';
 import { Silhouette } from './Silhouette.ts';
 
+/** Pixels on each side of the pictures from which shadows come: a small view shows no finer ones. */
+const FINE = 1024;
+const COARSE = 512;
+
 /** Light and shadow of the scenes. Call `shine` when a view prepares to be drawn. */
 export class Daylight {
   private static readonly people = new WeakMap<Scene, Silhouette>();
-  private static shadow?: CastShadow;
+  private static readonly shadows = new Map<number, CastShadow>();
 
   /** 0 is day, 1 is night. */
   static get night() {
@@ -20,15 +24,17 @@ export class Daylight {
   }
 
   /** Gives those who stand in a scene their outlines, and lets them throw shadows on each other. */
-  static shine({ scene, camera }: SceneView, areNear = true, eye: Camera = camera) {
+  static shine({ scene, camera, size, meshes }: SceneView, areNear = true, eye: Camera = camera) {
     let people = this.people.get(scene);
     if (!people) this.people.set(scene, (people = new Silhouette()));
-    people.follow(scene);
+    people.follow(meshes);
     // A scene without anybody shall stay empty.
     if (!people.parts.length) people.outline.removeFromParent();
     else if (!people.outline.parent) scene.add(people.outline);
-    this.shadow ??= new CastShadow();
-    if (!areNear) return this.shadow.forget();
-    this.shadow.take(Stage.three, people, eye, lights.sun.value.direction);
+    if (!areNear) return CastShadow.forget();
+    const pixels = size.height > COARSE ? FINE : COARSE;
+    let shadow = this.shadows.get(pixels);
+    if (!shadow) this.shadows.set(pixels, (shadow = new CastShadow(pixels)));
+    shadow.take(Stage.three, people, eye, lights.sun.value.direction);
   }
 }

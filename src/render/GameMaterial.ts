@@ -77,6 +77,8 @@ export class GameMaterial extends RawShaderMaterial {
   destroyed = false;
   /** Nothing lies behind it, so it covers nothing, however the depth of far things is rounded. */
   isBackdrop = false;
+  /** How often one of its properties was set. */
+  changes = 0;
   private mode?: number;
 
   constructor(shader: Shader) {

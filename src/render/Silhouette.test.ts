@@ -14,26 +14,32 @@ function cloth(name: string) {
   material.renderMode = BagMaterial.RENDERMODE_OPAQUE;
   return Object.assign(new Mesh(new PlaneGeometry(), material), { name });
 }
+/** Looks at all that one sees there. */
+function follow(people: Silhouette, root: Object3D) {
+  const meshes: Mesh[] = [];
+  root.traverseVisible((node) => void (node instanceof Mesh && meshes.push(node)));
+  people.follow(meshes);
+}
 const corners = ({ geometry }: Mesh) => geometry.index?.count ?? 0;
 
 test('all clothes are one shape, which is made anew only when they change', () => {
   const [dress, hat] = [cloth('dress'), cloth('hat')];
   const girl = new Object3D().add(dress, hat);
   const people = new Silhouette();
-  people.follow(girl);
+  follow(people, girl);
   expect([corners(people.outline), corners(people.shadow)]).toEqual([12, 12]);
 
   const { geometry } = people.outline;
   dress.position.x = 3;
   girl.updateMatrixWorld();
-  people.follow(girl);
+  follow(people, girl);
   expect(people.outline.geometry).toBe(geometry);
 
   hat.visible = false;
-  people.follow(girl);
+  follow(people, girl);
   expect(corners(people.outline)).toBe(6);
   dress.removeFromParent();
-  people.follow(girl);
+  follow(people, girl);
   expect(corners(people.outline)).toBe(0);
 });
 
@@ -41,12 +47,12 @@ test('what throws no shadow still has an outline, and a picture on a shirt has n
   const hat = cloth('hat');
   (hat.material as BagMaterial).throwsShadow = false;
   const people = new Silhouette();
-  people.follow(new Object3D().add(hat));
+  follow(people, new Object3D().add(hat));
   expect([corners(people.outline), corners(people.shadow)]).toEqual([6, 0]);
 
   const whale = cloth('whale');
   whale.geometry.setAttribute('_line', new BufferAttribute(new Float32Array(4), 1));
-  people.follow(new Object3D().add(whale));
+  follow(people, new Object3D().add(whale));
   expect([corners(people.outline), corners(people.shadow)]).toEqual([0, 0]);
 });
 
@@ -63,7 +69,7 @@ test('all bones lie in one picture, also of what has no outline, until it leaves
   const people = new Silhouette();
   const placesOf = () => {
     scene.updateMatrixWorld();
-    people.follow(scene);
+    follow(people, scene);
     return bodies.map(({ skeleton: { boneMatrices, firstBone = 0 } }) => [
       firstBone,
       boneMatrices?.[12],

@@ -1,6 +1,6 @@
 import { DataTexture, FloatType, RGBAFormat, Skeleton, type RawShaderMaterial } from 'three';
 import { Clock } from '../engine/Clock.ts';
-import { Mesh, SkinnedMesh, Vector4, type Object3D } from '../engine/nodes.ts';
+import { Mesh, SkinnedMesh, Vector4 } from '../engine/nodes.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { GameMaterial } from './GameMaterial.ts';
 import { joinShapes, type Part } from './joinShapes.ts';
@@ -33,14 +33,14 @@ export class Silhouette {
     this.outline.once('destroyed', () => this.dispose());
   }
 
-  /** Looks who is in a scene now, and how they stand. */
-  follow(scene: Object3D) {
+  /** Looks at all that one sees in a scene: who is there now, and how they stand. */
+  follow(meshes: readonly Mesh[]) {
     this.found.length = 0;
-    scene.traverseVisible(this.mark);
+    for (const mesh of meshes) this.mark(mesh);
     const { found, made } = this;
     if (found.length !== made.length || found.some((mark, i) => mark !== made[i])) {
       [this.found, this.made] = [made, found];
-      this.build(scene);
+      this.build(meshes);
     }
     for (const skeleton of this.lenders.keys()) update.call(skeleton);
     for (const part of this.parts) this.move(part);
@@ -64,32 +64,32 @@ export class Silhouette {
     return mesh;
   }
 
-  private mark = (node: Object3D) => {
-    if (hasBones(node)) this.found.push(node);
-    if (!hasOutline(node)) return;
-    const { geometry, material } = node;
-    this.found.push(node, geometry, material, geometry.index?.version, geometry.drawRange.count);
-  };
+  private mark(mesh: Mesh) {
+    if (hasBones(mesh)) this.found.push(mesh);
+    if (!hasOutline(mesh)) return;
+    const { geometry, material } = mesh;
+    this.found.push(mesh, geometry, material, geometry.index?.version, geometry.drawRange.count);
+  }
 
-  private build(scene: Object3D) {
+  private build(meshes: readonly Mesh[]) {
     this.giveBack();
     this.parts = [];
     const { parts, lenders } = this;
     let firstBone = 0;
-    scene.traverseVisible((mesh) => {
+    for (const mesh of meshes) {
       const skeleton = hasBones(mesh) ? mesh.skeleton : undefined;
       const materials = hasOutline(mesh) ? [mesh.material].flat() : [];
       materials.forEach((material, slot) => {
         if (!(material instanceof BagMaterial) || !material.line) return;
         const isLender = skeleton !== undefined && !lenders.has(skeleton);
         if (isLender) lenders.set(skeleton, firstBone);
-        parts.push({ mesh: mesh as Mesh, material, slot, firstBone, isLender });
+        parts.push({ mesh, material, slot, firstBone, isLender });
         firstBone += skeleton?.bones.length ?? 1;
       });
-      if (!skeleton || lenders.has(skeleton)) return;
+      if (!skeleton || lenders.has(skeleton)) continue;
       lenders.set(skeleton, firstBone);
       firstBone += skeleton.bones.length;
-    });
+    }
     this.bones.dispose();
     this.matrices = roomFor(firstBone);
     this.bones = textureOf(this.matrices);
@@ -147,16 +147,14 @@ export class Silhouette {
 }
 
 /** And a shader that finds them among those of others. */
-function hasBones(node: Object3D): node is SkinnedMesh {
-  if (!(node instanceof SkinnedMesh)) return false;
-  const { material } = node as SkinnedMesh;
+function hasBones(mesh: Mesh): mesh is SkinnedMesh {
+  const { material } = mesh;
+  if (!(mesh instanceof SkinnedMesh)) return false;
   const isOurs = (one: unknown) => one instanceof GameMaterial;
   return Array.isArray(material) ? material.every(isOurs) : isOurs(material);
 }
 
-function hasOutline(node: Object3D): node is Mesh {
-  if (!(node instanceof Mesh)) return false;
-  const { material } = node as Mesh;
+function hasOutline({ material }: Mesh) {
   const isLined = (one: unknown) => one instanceof BagMaterial && one.line > 0;
   return Array.isArray(material) ? material.some(isLined) : isLined(material);
 }

@@ -34,13 +34,13 @@ in vec3 vHead;
 #ifdef THROWN
 /** Thrown shadows have soft edges: hard ones look like stains on bare skin. */
 float reachedByLight() {
-  float sum = texture(u_Thrown, vThrown) * 2.0;
-  for (int i = 0; i < 6; i++) {
-    float a = float(i) * 1.0472;
-    sum += texture(u_Thrown, vThrown + vec3(cos(a), sin(a), 0.0) * 0.005);
-  }
+  // The corners of a square. It stands askew, or its sides would show as steps.
+  const vec3 right = vec3(0.0035, 0.0015, 0.0);
+  const vec3 up = vec3(-0.0015, 0.0035, 0.0);
+  float sum = texture(u_Thrown, vThrown + right) + texture(u_Thrown, vThrown - right);
+  sum += texture(u_Thrown, vThrown + up) + texture(u_Thrown, vThrown - up);
   // What slants away from the light would shade itself a little.
-  return smoothstep(0.0, 0.7, sum / 8.0);
+  return smoothstep(0.0, 0.7, sum / 4.0);
 }
 #endif
 

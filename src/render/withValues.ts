@@ -82,6 +82,7 @@ function accessTo({
       return uniform ? this.uniforms[uniform].value : define && this.uses(define);
     },
     set(given: unknown) {
+      this.changes++;
       const isSet = (given ?? false) !== false;
       if (define) this.use(define, isSet);
       if (!uniform || !(isSet || define)) return;
