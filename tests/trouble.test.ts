@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import type { Container } from '../src/engine/nodes.ts';
 import type { SDKBridge } from '../src/core/SDKBridge.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
@@ -7,15 +6,14 @@ import type { PanelBase } from '../src/ui/PanelBase.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
+const NOTICE = 'PanelNetworkConnectTip';
+
 /** The page in which the game runs. */
 function pageOf(player: Player) {
   const { defaultView } = player.game.Stage.three.domElement.ownerDocument;
   if (!defaultView) throw new Error('the game has no page');
   return defaultView;
 }
-
-/** The card over all screens, and its only button. */
-const notice = ({ game }: Player) => game.Director.layers2D[6].children[0] as Container | undefined;
 
 test('when the line is down the player hears it behind the curtain, goes back, and comes again later', async () => {
   const player = await Player.comeHome();
@@ -26,13 +24,14 @@ test('when the line is down the player hears it behind the curtain, goes back, a
   page.fetch = (file, how) =>
     String(file).startsWith('blob:') ? fetch(file, how) : Promise.reject(new TypeError('offline'));
   await player.tap('PanelMain', 'CC_buttonGarden');
-  await player.until(() => notice(player), 'nobody says why');
-  await player.tap(notice(player)?.children.at(-1) as Container);
+  await player.opens(NOTICE);
+  await player.tap(NOTICE, 'cc_buttonYes');
+  await player.closes(NOTICE);
   await player.tap('PanelMain', 'CC_buttonFreeWear');
-  await player.until(() => notice(player), 'nobody says why');
+  await player.opens(NOTICE);
   page.fetch = fetch;
   await player.opens('PanelChangeCloth');
-  expect(notice(player)).toBeUndefined();
+  await player.closes(NOTICE);
 });
 
 /** From now on the channel hears nothing of these requests, until the answer is called. */

@@ -4,10 +4,14 @@ import { Tools } from '../core/Tools.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { dreamOf } from '../people/garments.ts';
 import { mgrRole } from '../people/mgrRole.ts';
+import { Vector3 } from '../engine/nodes.ts';
+import { Stage } from '../engine/Stage.ts';
 import { Director } from '../ui/Director.ts';
 import { enter } from '../ui/enter.ts';
 import { mgrTip } from '../ui/mgrTip.ts';
+import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { PanelWarpWithoutAnim } from '../ui/PanelWarpWithoutAnim.ts';
+import { UiHelper } from '../ui/UiHelper.ts';
 import { addDay } from './addDay.ts';
 import { checkActions, checkParts } from './checkRows.ts';
 import type { DebugMain } from './DebugMain.ts';
@@ -40,6 +44,14 @@ export const debugMenu: Entry[] = [
   { name: '2d部件检查', act: checkParts },
   { name: '解锁伙伴', act: () => HEROINES.forEach((id) => mgrRole.unlockRoleById(id)) },
   { name: '表检测', act: checkActions, stays: true },
+  {
+    name: '背包内容',
+    act: () => Tools.dump(FileRecord.getData('items_data'), '背包'),
+    stays: true,
+  },
+  { name: '调用栈', act: Tools.printTrace, stays: true },
+  { name: '看截图', act: () => UiHelper.debug_sprite(Stage.photo(), true) },
+  { name: '画竖线', act: drawLine },
   { name: '提示', act: () => mgrTip.showMsgTip(TIP) },
   {
     name: '出游检查测试',
@@ -55,6 +67,13 @@ export const debugMenu: Entry[] = [
   { name: 'PanelMakeClothReward', act: showRewards },
   { name: '梦游仙境', act: () => enter.warp('PanelWonderlandReady') },
 ];
+
+/** Two metres upwards from the middle of the place: how tall is what stands there? */
+function drawLine() {
+  const screen = Director.getLayer().top;
+  if (!(screen instanceof PanelBase3D)) return;
+  UiHelper.debug_line(screen.scene3DBack.scene, new Vector3(), new Vector3(0, 2, 0));
+}
 
 function addMoney() {
   const { mItem } = BaseFacade;

@@ -23,6 +23,7 @@ import { mgrTip } from '../ui/mgrTip.ts';
 import { service } from '../core/Services.ts';
 import type { Panels } from '../ui/Panels.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
+import { ViewTipItem } from '../ui/ViewTipItem.ts';
 import { withNodes } from '../ui/withNodes.ts';
 
 declare module '../ui/Panels.ts' {
@@ -38,6 +39,8 @@ const QUESTION = 3;
 const GOT = 'gotItem';
 /** The moment at which pop-ups may come. */
 const REWARDS = 3;
+
+const MONEY: number[] = [BASE_ITEM_ID.DIAMOND, BASE_ITEM_ID.GOLD];
 
 /** What the box beside the button says, and whether it is ticked at first. In mode 0 there is none. */
 const CHECKS = [
@@ -83,6 +86,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
   /** There is more for a video. */
   private bTriggerAd = false;
   private curCheckMode = 0;
+  private shownId: Id = 0;
 
   protected override get advName() {
     return 'extra_reward';
@@ -99,7 +103,15 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     this.adaptAdRange(this.bTriggerAd ? cop_db.video_touch_range_modes[RANGE] : 0);
     mgrAlertRouter.tryAlertView(REWARDS);
     this.addEffect('eff_ui_gongxihuode_star', this);
+    ViewTipItem.keepClearOf(this);
+    if (this.isMoney && !this.bTriggerAd) this.panelMask?.onClick(this, this.tapAnywhere);
     if (cop_db.new_year) this.spriteTitle.src = 'ui://base/new_item_got02';
+  }
+
+  /** What the player got flies into her purse. */
+  override close(isAtOnce = false) {
+    if (!this.isClosing) mgrTip.alertItemFromNode({ itemId: this.shownId }, this.imageIcon);
+    super.close(isAtOnce);
   }
 
   on_click_buttonOk() {
@@ -131,6 +143,15 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     mgrTip.addGotItemTip(itemId, amount, undefined, { bFromAd: true });
   }
 
+  private get isMoney() {
+    return MONEY.includes(Number(this.context.itemId));
+  }
+
+  /** Not before the button is there: a quick finger may still mean what lies behind the dialog. */
+  private tapAnywhere() {
+    if (this.buttonOk.scaleX > 0.5 && !this.isClosing) this.on_click_buttonOk();
+  }
+
   private fillData() {
     const { itemId, amount } = this.context;
     const heroineId = service('mgrRole')?.getNatalRoleId() || 1;
@@ -149,6 +170,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
   }
 
   private showItem(itemId: Id, amount: number) {
+    this.shownId = itemId;
     const { name = '', icon = '' } = db.get_item_db(itemId) ?? {};
     this.labelName.text = name;
     this.imageIcon.src = icon;

@@ -26,6 +26,10 @@ export function dressAdTag(tag: Loader) {
   if (picture) tag.src = picture;
 }
 
+/** The same among words. */
+export const writeAdTag = () =>
+  `<img src="${TAGS[cop_db.ad_flag_style] ?? TAGS[0]}" width="40" height="31"/>`;
+
 /**
  * Gives something for a video: once, and only for the one that it has asked for itself. Remote values
  * say how it looks; each list has a place for it.

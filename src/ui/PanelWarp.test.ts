@@ -12,6 +12,7 @@ import { PanelBase } from './PanelBase.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
 import { panelNamed } from './Panels.ts';
 import { PanelWarp } from './PanelWarp.ts';
+import { PanelWarp1 } from './PanelWarp1.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
@@ -19,7 +20,7 @@ import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
 /** By the panel that hears them, and the curtain that is there at that moment. */
 const taps = vi.fn();
 
-const CURTAINS = { PanelWarpWithAnim, PanelWarpWithWhite, PanelWarpWithoutAnim };
+const CURTAINS = { PanelWarpWithAnim, PanelWarpWithWhite, PanelWarp1, PanelWarpWithoutAnim };
 
 class PanelHome extends PanelBase {
   static override readonly sourceName: string = 'ui://base/PanelWarpWithWhite';

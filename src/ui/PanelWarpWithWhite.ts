@@ -8,7 +8,7 @@ const SECONDS = 0.25;
 
 /** Goes through white to the next screen, as one wakes up: out of the loading screen. */
 export class PanelWarpWithWhite extends PanelWarp {
-  static override readonly sourceName = 'ui://base/PanelWarpWithWhite';
+  static override readonly sourceName: string = 'ui://base/PanelWarpWithWhite';
   override readonly PANEL_NAME = '切屏白屏';
   private readonly white = new Shape();
 

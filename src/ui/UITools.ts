@@ -6,7 +6,7 @@ import {
   setSprite3dLayer,
 } from '../core/tools/nodes.ts';
 import type { Lines } from '../engine/Lines.ts';
-import { Mesh, Texture, Vector3, type Container, type Object3D } from '../engine/nodes.ts';
+import { Mesh, Vector3, type Container, type Object3D } from '../engine/nodes.ts';
 import { RenderTexture } from '../engine/RenderTexture.ts';
 import { Stage } from '../engine/Stage.ts';
 import { setLook } from '../uikit/looks.ts';
@@ -27,7 +27,8 @@ const corner =
 /** Of the highest screens: above their lower end, pixels count from there. */
 const NEAR_END = 300;
 const VEIL = [0, 0, 0, 178];
-let mask: RenderTexture | undefined;
+const WHITE = [255, 255, 255, 255];
+const pixels = new Map<number[], RenderTexture>();
 
 /**
  * What a layout says once, for code that has to say it later: `pin="top left"` is
@@ -108,12 +109,17 @@ export const UITools = {
 
   /** One pixel each, to be stretched over what one wants to dim or to paint. */
   get MASK_TEXTURE() {
-    return veil().texture;
+    return pixelOf(VEIL).texture;
   },
   get MASK_TEXTURE2D() {
-    return veil().map;
+    return pixelOf(VEIL).map;
   },
-  WHITE_TEXTURE: Texture.WHITE,
+  get WHITE_TEXTURE() {
+    return pixelOf(WHITE).texture;
+  },
+  get WHITE_TEXTURE2D() {
+    return pixelOf(WHITE).map;
+  },
 
   /** Makes a picture smaller if its longer side is longer than that. */
   clampSpriteSize(node: UiNode, longest: number) {
@@ -140,7 +146,9 @@ function awayFromEnds(y: number) {
   return Mathf.clamp(kept, margin, height - margin);
 }
 
-function veil() {
-  if (!mask) (mask = new RenderTexture(1, 1)).write(Uint8Array.from(VEIL));
-  return mask;
+function pixelOf(color: number[]) {
+  const pixel = pixels.get(color) ?? new RenderTexture(1, 1);
+  if (!pixels.has(color)) pixel.write(Uint8Array.from(color));
+  pixels.set(color, pixel);
+  return pixel;
 }

@@ -16,6 +16,9 @@ const MOST = 4;
  */
 const FIRST_Y = 165;
 const STEP = 70;
+/** How much lower all lines are while a dialog needs the middle of the stage, and seconds until they are there. */
+const BELOW = 315;
+const MAKE_ROOM = 0.2;
 /** How far a line rises, and how many seconds it stays. */
 const RISE = -88;
 const STAY = 2;
@@ -35,6 +38,7 @@ export class ViewTipItem extends withNodes(ViewBase, {
   private static centerNode?: UiNode;
   /** The newest first. */
   private static readonly itemList: ViewTipItem[] = [];
+  private static readonly dialogs = new Set<UiNode>();
   private text = '';
 
   static init() {
@@ -43,6 +47,21 @@ export class ViewTipItem extends withNodes(ViewBase, {
     this.centerNode.setXY(Stage.width / 2, Stage.height / 2);
     Director.getLayer(LAYERS.curtains).addChild(this.centerNode);
     Global.registerListeners(this, { UI_SHOW_TIP: this.playItem });
+  }
+
+  /** As long as this dialog is open, no line covers what it says. */
+  static keepClearOf(dialog: UiNode) {
+    this.dialogs.add(dialog);
+    dialog.once('destroyed', () => {
+      this.dialogs.delete(dialog);
+      this.makeRoom();
+    });
+    this.makeRoom();
+  }
+
+  private static makeRoom() {
+    const y = Stage.height / 2 + (this.dialogs.size ? BELOW : 0);
+    if (this.centerNode) Tweens.tween(this.centerNode).to(MAKE_ROOM, { y }).start();
   }
 
   /** Nobody reads the same twice. */

@@ -1,10 +1,8 @@
-import { Tweens } from '../core/Tweens.ts';
 import type { PointData } from '../engine/nodes.ts';
-import { Loader } from '../uikit/Loader.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
+import { ViewRedPoint } from './ViewRedPoint.ts';
 
 const LABEL = '__badge';
-const SIZE = 18;
 /** From the upper right corner. */
 const CORNER = { x: 5, y: 5 };
 
@@ -21,15 +19,8 @@ export function hideBadge(node: UiNode) {
 }
 
 function makeBadge() {
-  const badge = new Loader();
+  const badge = new ViewRedPoint();
   badge.label = LABEL;
-  badge.src = 'res/redpoint.png';
-  badge.width = SIZE;
-  Tweens.tween(badge)
-    .to(0.5, { scale: 1.25 })
-    .to(0.5, { scale: 1 })
-    .union()
-    .repeatForever()
-    .start();
+  badge.create();
   return badge;
 }

@@ -1,23 +1,40 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db } from '../core/db.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
-import type { PointData } from '../engine/nodes.ts';
+import { Container, type PointData } from '../engine/nodes.ts';
+import { isShown } from '../engine/Scripts.ts';
+import type { UiNode } from '../uikit/UiNode.ts';
 import { DropIcon } from './DropIcon.ts';
+import { mgrSound } from './mgrSound.ts';
+import { uiEffects } from './uiEffects.ts';
 
 const VITALITY = 1002;
 const SIZE = 0.42;
+/** Seconds between two coins that one hears, and for which the purse swells. */
+const BEAT = 0.08;
 
-/** Where the bars of the currencies are on the stage, once a screen has said so. */
-const bars = new Map<number, PointData>();
+/** A point of the stage, or the picture of a coin on a purse. */
+type Purse = PointData | UiNode;
+const purses = new Map<number, Purse | undefined>();
 
-export function initCurrencyIconPosition(coin: PointData, diamond: PointData, vitality: PointData) {
-  bars.set(BASE_ITEM_ID.GOLD, coin).set(BASE_ITEM_ID.DIAMOND, diamond).set(VITALITY, vitality);
+/** Screens say with it where their purses are. What the player gets elsewhere just changes the number. */
+export function initCurrencyIconPosition(coin: Purse, diamond: Purse, vitality?: Purse) {
+  purses.set(BASE_ITEM_ID.GOLD, coin).set(BASE_ITEM_ID.DIAMOND, diamond).set(VITALITY, vitality);
 }
 
-/** Lets so many icons of a currency fly into its bar. */
+/** Lets so many icons of a currency fly into its purse, if one sees that. */
 export function playItemToCurrency(itemId: Id, from: PointData, count: number) {
-  const icon = db.get_item_db(itemId)?.icon;
-  return icon ? playIconTo(from, count, icon, bars.get(Number(itemId)), SIZE) : undefined;
+  const purse = purses.get(Number(itemId));
+  const icon = purse && db.get_item_db(itemId)?.icon;
+  if (!icon) return undefined;
+  if (!(purse instanceof Container)) return playIconTo(from, count, icon, purse, SIZE);
+  const place = purse.localToGlobal();
+  // It may be on its way to the screen still.
+  if (!isShown(purse) || !(place.x > 0 && place.y > 0)) return undefined;
+  return playIconTo(from, count, icon, place, SIZE, () => {
+    mgrSound.playSoundIfTimeout('coin', 'purse', BEAT);
+    if (isShown(purse)) uiEffects.playBigSmallOnce(purse, 1, 1.35, BEAT);
+  });
 }
 
 export function playIconTo(
@@ -26,11 +43,12 @@ export function playIconTo(
   picture: string,
   to?: PointData,
   scale = 0.5,
+  onArrival?: () => void,
 ) {
   let icon: DropIcon | undefined;
   for (let i = 0; to && i < count; i++) {
     icon = DropIcon.from(from, picture, scale);
-    icon.burstOutAndJumpTo(to, scale);
+    icon.burstOutAndJumpTo(to, scale, onArrival);
   }
   return icon;
 }

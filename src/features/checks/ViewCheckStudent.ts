@@ -1,10 +1,12 @@
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
+import { registerClass } from '../../core/requireModule.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Clock } from '../../engine/Clock.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { CustomCoursorBubble } from '../../people/CustomCoursorBubble.ts';
 import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import { Pupil } from '../../people/Pupil.ts';
@@ -14,7 +16,6 @@ import { motions } from '../../ui/motions.ts';
 import { ViewBase } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
-import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
@@ -22,9 +23,9 @@ import { HiddenThing } from './HiddenThing.ts';
 
 /** The height of a child of size 1. */
 const TALL = 232;
-/** From the hair to the middle of a bubble, and of what else hangs there. */
+/** From the hair to the middle of what hangs there. */
 const OVER_HAIR = 34;
-/** How far a bubble keeps from the edge of the room, and how wide half of it is. */
+/** How far a bubble keeps from the edge of the room. */
 const MARGIN = 8;
 /** Seconds for which one reads a line, and looks at a picture. */
 const READING = 2;
@@ -43,10 +44,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
   CC_imageArrow: Picture,
   CC_comUnlockAd: UiNode,
   CC_loaderUnlockAdTag: Loader,
-  CC_comBubble: UiNode,
-  CC_imageBubbleTail: Picture,
-  CC_labelBubbleTip: Label,
-  CC_loaderBubbleTip: Loader,
+  CC_comBubble: CustomCoursorBubble,
   CC_comSpinePos: UiNode,
   CC_buttonCheckGo: Button,
 }) {
@@ -85,7 +83,8 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     this.size = size;
     this.pupil.scale.set(size);
     if (!this.isLoaded) return;
-    this.comBubble.y = this.comUnlockAd.y = this.hair - OVER_HAIR;
+    this.comBubble.y = this.hair;
+    this.comUnlockAd.y = this.hair - OVER_HAIR;
     this.imageArrow.y = this.hair - OVER_HAIR - 14 * Math.abs(Math.sin(Clock.now * 4));
   }
 
@@ -104,17 +103,11 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
 
   playBubble(text: string) {
     if (!text || text === '0') return;
-    this.showBubble(READING, () => {
-      this.labelBubbleTip.text = text;
-      this.loaderBubbleTip.src = '';
-    });
+    this.showBubble(READING, (bubble) => bubble.say(text));
   }
 
   playBubbleImage(url: string) {
-    this.showBubble(LOOKING, () => {
-      this.labelBubbleTip.text = '';
-      this.loaderBubbleTip.src = url;
-    });
+    this.showBubble(LOOKING, (bubble) => bubble.show(url));
   }
 
   hideBubble() {
@@ -228,20 +221,12 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     if (this.comUnlockAd.visible && unlockStudent) mgrAdv.statisVideoShow(unlockStudent);
   }
 
-  private showBubble(seconds: number, fill: () => void) {
+  private showBubble(seconds: number, fill: (bubble: CustomCoursorBubble) => void) {
     this.callIfLoaded(() => {
-      fill();
       const bubble = this.comBubble;
-      const shift = this.shiftIntoRoom(bubble.width / 2 + MARGIN);
-      bubble.x = this.width / 2 + shift;
-      this.imageBubbleTail.x = bubble.width / 2 - shift;
-      // From this moment on others hear her.
-      bubble.scale.set(0.01);
-      Tweens.tween(bubble)
-        .to(0.5, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
-        .delay(seconds)
-        .to(0.3, Tweens.PROP.SCALE0)
-        .start();
+      fill(bubble);
+      bubble.lean = this.shiftIntoRoom(bubble.halfWidth + MARGIN);
+      bubble.popUp(seconds);
     });
   }
 
@@ -261,4 +246,9 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
   private heightOf(part: number) {
     return this.comSpinePos.y - TALL * this.size * part;
   }
+}
+
+/** Each kind of inspection calls the children by a name of its own. */
+for (const name of ['ViewTermCheckStudent', 'ViewTravelCheckStudent']) {
+  registerClass(name, ViewCheckStudent);
 }

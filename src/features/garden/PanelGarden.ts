@@ -18,6 +18,7 @@ import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarp } from '../../ui/PanelWarp.ts';
@@ -93,6 +94,8 @@ export class PanelGarden extends withNodes(PanelBase3D, {
   override buildUi() {
     this.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
     this.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
+    const { sourceGoldBar, sourceDiamondBar } = this;
+    mgrTip.initCurrencyIconPosition(sourceGoldBar.spriteCoinIcon, sourceDiamondBar.spriteCoinIcon);
     for (const node of this.edges) motions.hide(node);
     this.createScene();
     mgrSound.play(MUSIC);

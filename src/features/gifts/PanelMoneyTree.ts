@@ -7,6 +7,7 @@ import { Tweens } from '../../core/Tweens.ts';
 import { Sound } from '../../engine/Sound.ts';
 import { Spine } from '../../render/Spine.ts';
 import { Director } from '../../ui/Director.ts';
+import { DropIcon } from '../../ui/DropIcon.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
 import { mgrTip } from '../../ui/mgrTip.ts';
 import { motions } from '../../ui/motions.ts';
@@ -14,7 +15,6 @@ import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
-import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 
@@ -27,6 +27,8 @@ declare module '../../ui/Panels.ts' {
 /** Whoever shakes it less often gets nothing. */
 const LEAST = 3;
 const TICK = 'tick';
+const GOLD = 'res/icon/iconGold.png';
+const SIZE = 0.34;
 /** Each third coin sounds higher than the ones before, by these semitones. */
 const NOTES = [-12, -10, -8, -5, -3, 0, 2, 4, 7, 9, 12];
 /** Pixels by which the whole hill trembles, more and more. */
@@ -109,7 +111,7 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
     const { shakeCount, resNode } = this;
     const note = NOTES[Math.min(Math.floor(shakeCount / 3), NOTES.length - 1)];
     void Sound.play('coin', { rate: 2 ** (note / 12) });
-    for (let left = Mathf.random(5, 10); left > 0; left--) this.throwCoin();
+    for (let left = Mathf.random(3, 5); left > 0; left--) this.throwCoin();
 
     const x = this.width / 2;
     const far = Math.min(JOLT.most, JOLT.least + shakeCount / 3) * Mathf.randomPlusOrMinus();
@@ -144,17 +146,9 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
     this.close();
   }
 
+  /** It hops about on the grass, and then to the finger that has shaken the tree. */
   private throwCoin() {
-    const coin = this.nodeGoldOrigin.addChild(new Loader());
-    coin.src = 'res/icon/iconGold.png';
-    coin.setXY(0, 100);
-    coin.scale.set(0.5);
-    const far = Mathf.random(100, 250) * Mathf.randomPlusOrMinus();
-    const hop = Tweens.jumpBy(0.4, far, Mathf.random(-100, 100), Mathf.random(150, 250), 1);
-    Tweens.tween(coin)
-      .parallel(hop, Tweens.tween().to(0.4, { angle: far }))
-      .to(0.1, Tweens.PROP.SCALE_ALPHA0)
-      .removeSelf()
-      .start();
+    const coin = DropIcon.from(this.nodeGoldOrigin.localToGlobal(), GOLD, SIZE);
+    coin.jumpOutAndJumpTo(this.buttonShake.localToGlobal(), SIZE, undefined, true);
   }
 }

@@ -149,6 +149,8 @@ export class PanelMain extends withNodes(PanelBase3D, {
     this.bubble = Scripts.add(this.comFairyTip, new HomeBubble(this));
     beginLesson(this);
     mgrSound.play(MUSIC);
+    const { sourceGoldBar, sourceDiamondBar } = this;
+    mgrTip.initCurrencyIconPosition(sourceGoldBar.spriteCoinIcon, sourceDiamondBar.spriteCoinIcon);
     this.createScene();
     this.residents.inviteHeroine();
     this.begin = arrive(this);

@@ -15,6 +15,7 @@ import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CustomCourseFlowerPartIcon } from './CustomCourseFlowerPartIcon.ts';
+import { CustomHelpPart } from './CustomHelpPart.ts';
 import { firstParts, partsOf } from './floristParts.ts';
 import { vAvatarFlower } from './vAvatarFlower.ts';
 
@@ -32,12 +33,9 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
   CC_compStarPos: UiNode,
   CC_buttonBack: ScaleButton,
   CC_buttonSummit: ScaleButton,
-  CC_buttonBaozhuang: ScaleButton,
-  CC_buttonFlower: ScaleButton,
-  CC_buttonDec: ScaleButton,
-  CC_imageBaozhuangSelected: UiNode,
-  CC_imageFlowerSelected: UiNode,
-  CC_imageDecSelected: UiNode,
+  CC_buttonBaozhuang: CustomHelpPart,
+  CC_buttonFlower: CustomHelpPart,
+  CC_buttonDec: CustomHelpPart,
   CC_listParts: List,
 }) {
   static override readonly sourceName = 'ui://course/PanelFlowerClass';
@@ -100,9 +98,9 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
   }
 
   private choose(kind: CNewFlowerType) {
-    this.imageBaozhuangSelected.visible = kind === CNewFlowerType.BAO_ZHUANG;
-    this.imageFlowerSelected.visible = kind === CNewFlowerType.FLOWER;
-    this.imageDecSelected.visible = kind === CNewFlowerType.DEC;
+    this.buttonBaozhuang.select(kind === CNewFlowerType.BAO_ZHUANG);
+    this.buttonFlower.select(kind === CNewFlowerType.FLOWER);
+    this.buttonDec.select(kind === CNewFlowerType.DEC);
     const shelf = Object.values(db.get_new_flower_part_db_map());
     this.curPartIds = shelf.filter(({ type }) => type === Number(kind)).map(({ id }) => id);
     this.curPartIds.sort((a, b) => a - b);

@@ -1,13 +1,11 @@
 import { Global } from '../../core/Global.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { writeAdTag } from '../../offers/VideoOffer.ts';
+import { CustomCoursorBubble } from '../../people/CustomCoursorBubble.ts';
 import { mgrSchool } from '../../people/mgrSchool.ts';
 import { Pupil } from '../../people/Pupil.ts';
 import { ViewBase } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
-import { Label } from '../../uikit/Label.ts';
-import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 
 /** Pixels from the feet of a pupil to the top of the hair. */
@@ -30,12 +28,8 @@ const NOTHING = '0';
 /** A pupil in the singing class, with a bubble above, or with the sign of those who are still to be called. */
 export class ViewCourseMusicStudent extends withNodes(ViewBase, {
   CC_comSpinePos: UiNode,
-  CC_comUnlockAd: UiNode,
-  CC_comSign: UiNode,
-  CC_loaderUnlockAdTag: Loader,
-  CC_comBubble: UiNode,
-  CC_comPaper: UiNode,
-  CC_labelBubbleTip: Label,
+  CC_comUnlockAd: CustomCoursorBubble,
+  CC_comBubble: CustomCoursorBubble,
 }) {
   static override readonly sourceName = 'ui://course/ViewCourseMusicStudent';
   readonly pupil: Pupil;
@@ -56,7 +50,7 @@ export class ViewCourseMusicStudent extends withNodes(ViewBase, {
     body.centerAt(0, -HEIGHT / 2);
     for (const node of [body, comUnlockAd]) node.onClick(this, this.onTap);
     comBubble.scale.set(0);
-    dressAdTag(this.loaderUnlockAdTag);
+    comUnlockAd.say(`请上台${writeAdTag()}`);
     this.refreshAdState();
     Global.registerListeners(this, { MSG_STUDENT_UNLOCKED: this.refreshAdState });
   }
@@ -75,19 +69,12 @@ export class ViewCourseMusicStudent extends withNodes(ViewBase, {
     // What is said at the back of the room must not leave the screen.
     const edge = HIGHEST - y + comSpinePos.y;
     comBubble.y = comUnlockAd.y = Math.max(top, edge);
-    this.comPaper.x = this.comSign.x = x > MIDDLE ? -LEAN : LEAN;
+    comBubble.lean = comUnlockAd.lean = x > MIDDLE ? -LEAN : LEAN;
   }
 
   playBubble(text = NOTHING) {
     if (text === NOTHING) return;
-    const { comBubble, labelBubbleTip } = this;
-    labelBubbleTip.text = text;
-    comBubble.scale.set(0);
-    const { SCALE0, SCALE1 } = Tweens.PROP;
-    Tweens.tween(comBubble)
-      .to(0.5, SCALE1, Tweens.OPTION.BACK_OUT)
-      .delay(READING)
-      .to(0.3, SCALE0)
-      .start();
+    this.comBubble.say(text);
+    this.comBubble.popUp(READING);
   }
 }

@@ -1,4 +1,5 @@
 import { dressAdTag } from '../../offers/VideoOffer.ts';
+import { registerClass } from '../../core/requireModule.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
@@ -26,4 +27,9 @@ export class CustomDIYPart extends withNodes(CustomButton, {
     this.comFree.visible = isFree;
     this.comAd.visible = !isFree && isLocked(supply);
   }
+}
+
+/** Each shelf calls its tiles by a name of its own. */
+for (const shelf of ['Model', 'Color', 'Print', 'Hangings']) {
+  registerClass(`CustomDIYPart${shelf}`, CustomDIYPart);
 }

@@ -7,9 +7,9 @@ import { mgrPart } from '../../people/mgrPart.ts';
 import { mgrRole } from '../../people/mgrRole.ts';
 import type { RoleAvatar } from '../../people/RoleAvatar.ts';
 import type { List } from '../../uikit/List.ts';
-import type { UiNode } from '../../uikit/UiNode.ts';
 import { mgrStage } from '../../people/mgrStage.ts';
 import { CustomRoomPart } from './CustomRoomPart.ts';
+import type { CustomRoomPartType } from './CustomRoomPartType.ts';
 import type { TryOn } from './TryOn.ts';
 
 export type Part = Row<'part_db'>;
@@ -66,10 +66,7 @@ export class Racks {
       .map(({ partId }) => partId);
     listType.fill(types, {
       cell: (one) => TABS[one] ?? '',
-      draw: (cell: UiNode, one) => {
-        const mark = cell.getChildByLabel('CC_spriteSelect');
-        if (mark) mark.visible = one === this.type;
-      },
+      draw: (cell: CustomRoomPartType, one) => cell.select(one === this.type),
       tap: (one) => this.open(one),
     });
     listPart.scrollTo(0);
