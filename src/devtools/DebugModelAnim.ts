@@ -1,6 +1,8 @@
+import { EFFECTS, type EffectName } from '../../content/effects/index.ts';
 import { db } from '../core/db.ts';
 import { Group } from '../engine/nodes.ts';
 import type { Model } from '../render/Model.ts';
+import { endEffects, playEffect } from '../render/playEffect.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Choice } from '../uikit/Choice.ts';
@@ -20,7 +22,7 @@ declare module '../ui/Panels.ts' {
 /** Of a name in the lists: three of them stand side by side. */
 const WIDTH = 150;
 
-/** Any model, with one clip or two that follow each other. */
+/** Any model, with one clip or two that follow each other, and an effect around it. */
 export class DebugModelAnim extends withNodes(DebugBase, {
   CC_btnClose: ScaleButton,
   CC_btnSelectModel: Button,
@@ -33,6 +35,10 @@ export class DebugModelAnim extends withNodes(DebugBase, {
   CC_animIdText1: Label,
   CC_animIdText2: Label,
   CC_speedText: Label,
+  CC_btnSelectEffect: Button,
+  CC_btnPlayEffect: Button,
+  CC_btnStopEffect: Button,
+  CC_effectText: Label,
 }) {
   static override readonly sourceName = 'ui://debug/DebugModelAnim';
   override readonly PANEL_NAME = '测试';
@@ -42,6 +48,7 @@ export class DebugModelAnim extends withNodes(DebugBase, {
   private hand?: NodeOperate;
   private model?: Model;
   private readonly clips = ['', ''];
+  private effect?: EffectName;
 
   override buildUi() {
     const { camera } = this.createScene3DBack(0, 30);
@@ -52,7 +59,6 @@ export class DebugModelAnim extends withNodes(DebugBase, {
     this.hand = new NodeOperate(this.scene3DBack, this.rootNode, this.modelNode);
     this.btnLoop.options = ['一次', '循环'];
     this.btnLoop.onChoose = () => this.refresh();
-    this.speedSliderNode.title = '速度';
     this.speedSliderNode.init(0, 1);
     this.speedSliderNode.setValue(1);
     this.speedSliderNode.onChangeCallback((speed) => {
@@ -86,6 +92,23 @@ export class DebugModelAnim extends withNodes(DebugBase, {
 
   on_click_btnPlay() {
     this.refresh();
+  }
+
+  on_click_btnSelectEffect() {
+    const names = Object.keys(EFFECTS) as EffectName[];
+    const change = (name?: EffectName) => {
+      this.effect = name;
+      this.effectText.text = name ?? '';
+    };
+    EditorList.openPanel(names, (index) => change(names[index]), WIDTH, change);
+  }
+
+  on_click_btnPlayEffect() {
+    if (this.effect) playEffect(this.modelNode, this.effect);
+  }
+
+  on_click_btnStopEffect() {
+    endEffects(this.modelNode);
   }
 
   override dispose() {

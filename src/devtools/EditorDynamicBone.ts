@@ -5,6 +5,7 @@ import { PartType } from '../people/PartType.ts';
 import { RoleAvatar } from '../people/RoleAvatar.ts';
 import type { BoneManager } from '../render/BoneManager.ts';
 import { mgrDynamicBone, type BoneConfig, type Strand } from '../render/mgrDynamicBone.ts';
+import type { View } from '../ui/CameraFollow.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
@@ -29,6 +30,9 @@ declare module '../ui/Panels.ts' {
 const SWINGING: number[] = [PartType.dress, PartType.hair, PartType.backDec];
 /** Where the bones of a model begin. */
 const ROOTS = ['toufa', 'Bip001', 'beibu'];
+
+/** What is tuned stands above the sliders and beside the lists. */
+const BESIDE: View = { distance: 4.5, fov: 45, offset: [0.39, 0, 0] };
 
 /** Tunes how clothes and hair swing, on a girl who wears them. Each change is kept at once. */
 export class EditorDynamicBone extends withNodes(PanelBase3D, {
@@ -63,6 +67,7 @@ export class EditorDynamicBone extends withNodes(PanelBase3D, {
   private clipbordColliderData?: BoneConfig['gColliderConfig'];
 
   override buildUi() {
+    this.cameraFollow.jumpTo(BESIDE);
     const shown = this.invite();
     this.hand = new NodeOperate(this.scene3DBack, shown, shown);
     this.bones = new PropEditorGroup(this.propList);

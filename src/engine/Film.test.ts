@@ -14,10 +14,9 @@ beforeAll(async () => {
   await userEvent.click(document.body);
 });
 
-/** Plays on for so many seconds of real time. What stands still is not drawn again, and not filmed. */
-async function play(seconds: number, moving: Graphics) {
-  const end = performance.now() + 1000 * seconds;
-  while (performance.now() < end) {
+/** Plays on as a phone does, for a second or more. What stands still is not drawn again, and not filmed. */
+async function play(moving: Graphics) {
+  for (let frame = 0; frame < 60; frame++) {
     moving.x++;
     Loop.step();
     await new Promise(requestAnimationFrame);
@@ -29,7 +28,7 @@ test('a film holds what one sees and hears', async () => {
   Stage.root.addChild(curtain);
   const film = new Film(60, () => {});
   void Sound.play('res/sounds/tap.mp3', { loop: true });
-  await play(1, curtain);
+  await play(curtain);
   film.stop();
   const file = await film.file;
   if (!file) throw new Error('there is no film');
@@ -37,7 +36,8 @@ test('a film holds what one sees and hears', async () => {
   const video = document.createElement('video');
   video.src = URL.createObjectURL(file);
   video.muted = true;
-  video.currentTime = 0.5;
+  // The last picture.
+  video.currentTime = 1e6;
   await new Promise((done) => (video.onseeked = done));
   const picture = new OffscreenCanvas(1, 1).getContext('2d') as OffscreenCanvasRenderingContext2D;
   picture.drawImage(video, 0, 0, 1, 1);

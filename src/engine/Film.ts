@@ -36,7 +36,11 @@ export class Film {
     for (const track of ear.stream.getTracks()) stream.addTrack(track);
     this.recorder = new MediaRecorder(stream, { mimeType: TYPE, videoBitsPerSecond: BITS });
 
+    // Nobody wants to see how the player was away.
+    const rest = () => (document.hidden ? this.pause() : this.resume());
+    document.addEventListener('visibilitychange', rest);
     const endings = [
+      () => document.removeEventListener('visibilitychange', rest),
       Sound.listen(ear),
       Loop.every('updates', (seconds) => this.watch(seconds)),
       ...stream.getTracks().map((track) => () => track.stop()),

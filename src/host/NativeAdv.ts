@@ -12,7 +12,24 @@ export interface NativeAnswer extends Answer {
 
 /** Advertisements that the channel only describes. The game draws them, as a card or as a banner. */
 export class NativeAdv {
+  private static panelNativeAdv = 'PanelNativeAdv' as const;
+  private static panelNativeBanner = 'PanelNativeBanner' as const;
+  private static panelAdvLoading?: 'PanelWait';
   private static banner?: ReturnType<typeof openBanner>;
+
+  /** Other screens take the places of the usual ones, and are told the same. The last one waits until something is to be seen. */
+  static setNativeUi(card: string, banner: string, loading?: string) {
+    Object.assign(this, {
+      panelNativeAdv: card,
+      panelNativeBanner: banner,
+      panelAdvLoading: loading,
+    });
+  }
+
+  static showLoading() {
+    if (this.panelAdvLoading) service('Director')?.openPanel(this.panelAdvLoading);
+    else Logger.warn('mgrAdv.dispatchAdv 找不到panelAdvLoading.');
+  }
 
   /** It is opened once, and from then on only shown and hidden. */
   static showBanner(userData: AdvRequest) {
@@ -20,7 +37,7 @@ export class NativeAdv {
       this.banner.setContext({ userData });
       this.banner.visible = true;
     } else {
-      this.banner = openBanner(userData);
+      this.banner = openBanner(this.panelNativeBanner, userData);
     }
   }
 
@@ -37,7 +54,7 @@ export class NativeAdv {
     const userData = this.read(answer.userData);
     if (!userData) return;
     if (db.get_adv_db(userData.advName)?.advType === 'interstitial') {
-      service('Director')?.openPanelWithSingleton('PanelNativeAdv', { nativeData, userData });
+      service('Director')?.openPanelWithSingleton(this.panelNativeAdv, { nativeData, userData });
       return;
     }
     // It hears nothing before it has been built.
@@ -53,6 +70,6 @@ export class NativeAdv {
   }
 }
 
-function openBanner(userData: AdvRequest) {
-  return service('Director')?.openPanel('PanelNativeBanner', { userData });
+function openBanner(panel: 'PanelNativeBanner', userData: AdvRequest) {
+  return service('Director')?.openPanel(panel, { userData });
 }

@@ -55,9 +55,15 @@ export class mgrAdv extends AdvOffers {
 
   /**
    * Asks for an advertisement; false if there is none now. ADV_SHOW_SUC or ADV_SHOW_FAIL answers, with
-   * these parameters. With `force` it is shown whatever limits and rests say.
+   * these parameters. With `force` it is shown whatever limits and rests say, and with `wait` a screen
+   * covers the time until then.
    */
-  static dispatchAdv(advName: string, params: unknown = null, force = false): boolean {
+  static dispatchAdv(
+    advName: string,
+    params: unknown = null,
+    force = false,
+    wait = false,
+  ): boolean {
     const row = this.getAdvDb(advName);
     if (!row) return false;
     const isVideo = row.advType === 'video';
@@ -78,9 +84,12 @@ export class mgrAdv extends AdvOffers {
     if (isVideo) tip('看完视频可以获得奖励哟!');
     this.updateCdByType(advName);
     report(row, TAKEN);
+    if (wait) NativeAdv.showLoading();
     this.ask(row, request);
     return true;
   }
+
+  static readonly setNativeUi = NativeAdv.setNativeUi.bind(NativeAdv);
 
   /** Every panel says so once when it shows an offer. */
   static statisVideoShow(advName: string) {
@@ -146,7 +155,10 @@ export class mgrAdv extends AdvOffers {
       Timer.callLater(PATIENCE, () => this.giveUp(request));
       Global.sendMsg('SDK_VIDEO_VISIBLE', true);
     }
-    if (row.advType === 'banner') NativeAdv.showBanner(request);
+    if (row.advType === 'banner') {
+      NativeAdv.showBanner(request);
+      if (Global.H5_TEST) service('DebugBanner')?.show();
+    }
 
     const userData = JSON.stringify({ ...request, serial });
     if (this.isNoAds) {

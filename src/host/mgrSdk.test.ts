@@ -33,7 +33,7 @@ test('when the game starts, it learns what its channel can do, and what is tuned
   expect(mgrSdk.isChnResult).toBe(true);
   expect(mgrSdk.h5_channel).toBe('cvsdkdemo');
   expect(mgrSdk.gameName).toBe('花信谷');
-  // The channel can do both, but this game does not want to be found there.
+  // One finds a game again in an app, not in a page.
   expect([cop_db.isSupportFindMinigames, cop_db.isSupportRecordShare]).toEqual([false, true]);
   expect(cop_db.isShareEnabled).toBe(true);
   expect(cop_db.ad_video_ratios).toHaveLength(95);

@@ -19,6 +19,7 @@ import { demoRanks } from './demoRanks.ts';
 import type { Deed, DemoService } from './DemoService.ts';
 import { demoServices } from './demoServices.ts';
 import { desktop } from './desktop.ts';
+import { hostName } from './hostName.ts';
 import { hideMasks, showMasks } from './marks.ts';
 import { pocketMoney } from './pocketMoney.ts';
 import { theSdk } from './theSdk.ts';
@@ -137,9 +138,10 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
   }
 
   private describeChannel() {
+    const host = hostName();
     const abilities: Partial<CVChannelInfo> = {
       channelName: 'cvsdkdemo',
-      appName: 'cvsdkdemo',
+      appName: host ?? 'cvsdkdemo',
       uuid: this.sdkUserId,
       copChannelId: CVConfig.getText('s_sdk_cop_channel_id'),
       isShareEnabled: true,
@@ -147,7 +149,7 @@ export class CVModuleCvsdkDemo extends CVChannelModuleBase {
       isSupportRecordShare: camera.isThere,
       isSupportFollowOfficialAccount: true,
       isShowUrlAdIcon: true,
-      isSupportFindMinigames: true,
+      isSupportFindMinigames: host !== undefined,
       isSupportRecommendationBtn: true,
       isSupportJumpList: true,
       is4399Watermark: true,

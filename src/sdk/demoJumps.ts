@@ -68,19 +68,20 @@ function gameOf({ gameIndex }: Payload) {
 /** Once a day for each game, unless the configuration is more generous. */
 function reward(data: Payload, channel: CVModuleCvsdkDemo) {
   const { userData } = data;
-  const answer = (code: number, msg: string, rewards: number[][] = []) =>
+  const answer = (code: number, msg: string, rewards: number[][] = [], notice?: string) =>
     theSdk.manager.response(CVConst.CMD_JUMP_OTHER_GAME_REWARD_RESULT, {
       code,
       msg,
       userData,
       rewards,
+      notice,
     });
 
   const game = gameOf(data);
   if (!game || !channel._confirm(ask('跳转成功', '发奖', '不发奖'))) {
     answer(0, '模拟：跳转未完成，不能发奖');
   } else if (game.bReceived && !CVConfig.isOn('i_sdk_weixin_jump_game_reward_type')) {
-    answer(0, '已领取');
+    answer(0, '已领取', [], '今天串过门啦，明天再来吧');
   } else {
     writeToday(VISITED, { [String(game.index)]: 1 });
     answer(1, '模拟成功', game.rewards);

@@ -21,21 +21,23 @@ export const desktop = {
     addEventListener('beforeinstallprompt', (event) => {
       // Otherwise the browser asks by itself, in the middle of a game.
       event.preventDefault();
-      change(event as Offer);
+      offer = event as Offer;
+      tell();
     });
   },
 
   async install(): Promise<Deed> {
     const taken = offer;
     if (!taken) return { isDone: false, notice: '这里还不能加到桌面哦' };
-    change(undefined);
+    offer = undefined;
     await taken.prompt();
     const { outcome } = await taken.userChoice;
+    // Not before: the button that thanks the player would be gone.
+    tell();
     return { isDone: outcome === 'accepted' };
   },
 };
 
-function change(next?: Offer) {
-  offer = next;
+function tell() {
   theSdk.manager.response(CVConst.CMD_GET_SHORTCUT_STATE_RESULT, desktop.state);
 }

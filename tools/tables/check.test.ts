@@ -28,6 +28,10 @@ const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
   'partIds: there is no 7 in part_db': (tables) =>
     change(tables.row('suit_db', 2), { partIds: [7] }),
   '301 stands in seed_db already': (tables) => change(tables.row('part_db', 11011), { id: 301 }),
+  'there is no such screen': (tables) =>
+    change(tables.row('ui_statis_button_db', 'PanelMain_buttonGarden'), {
+      viewName: 'PanelNone_a',
+    }),
   'this drop comes back to 1 and never ends': (tables) => {
     const drop = tables.row('drop_db', 1);
     drop?.items.forEach((item) => (item.id = 1));

@@ -113,7 +113,9 @@ export interface UiStatisRow {
   index: number;
 }
 
+/** A method of a screen, or of a manager while the screen is open: `mgrPlant.sow`. */
 export interface ViewMethodCallPointEventRow {
+  viewName: string;
   methodName: string;
   pointEventId: number;
 }

@@ -45,6 +45,7 @@ beforeEach(() => {
   isOffered = false;
   economy.begin(ROWS);
   vi.spyOn(mgrAdv, 'checkActive').mockImplementation(() => isOffered);
+  vi.spyOn(mgrAdv, 'isNeverOffered').mockReturnValue(false);
   vi.spyOn(mgrGuide, 'isGuiding').mockReturnValue(false);
   vi.spyOn(mgrTip, 'alertNotEnough').mockImplementation(alertNotEnough.mockClear());
   mgrPlant.loadRecord();

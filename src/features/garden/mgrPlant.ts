@@ -172,7 +172,9 @@ export class mgrPlant extends Manager {
   static isSeedUnlocked(seedId: Id): boolean {
     if (cop_db.b_defaultUnlock === 1) return true;
     const row = db.get_seed_db(seedId);
-    return row !== undefined && (!row.bNeedAdUnlock || this.isInUnlockedSeeds(seedId));
+    if (!row?.bNeedAdUnlock) return row !== undefined;
+    // Where no videos are shown, nobody could ever open it.
+    return mgrAdv.isNeverOffered('unlock_seed') || this.isInUnlockedSeeds(seedId);
   }
 
   static unlockSeed(seedId: number) {

@@ -1,3 +1,4 @@
+import { globSync } from 'tinyglobby';
 import { isTooMuch } from '../../../content/sounds/songs/index.ts';
 import { BASE_ACTION_ID } from '../../../src/core/BASE_ACTION_ID.ts';
 import type { Row, TableName } from '../../../src/core/db.ts';
@@ -19,6 +20,11 @@ const NEVER_REPORTED: string[] = [
   BASE_ACTION_ID.GOT_FAIRY_COUNT,
   BASE_ACTION_ID.SWITCH_FAIRY,
 ];
+
+const screens = new Set(
+  globSync('content/ui/*/*.xml').map((file) => file.replace(/.*\/|\.xml$/g, '')),
+);
+const isNowhere = ({ viewName }: { viewName: string }) => !screens.has(viewName.split('_')[0]);
 
 const isEightLong = (...lists: unknown[][]) => lists.every(({ length }) => length === 8);
 
@@ -68,6 +74,10 @@ const PROMISES: {
       return tables.row('movie_db', startMovieId)?.roleType === NARRATOR;
     },
   },
+
+  ui_statis_duration_db: { 'there is no such screen': isNowhere },
+  ui_statis_button_db: { 'there is no such screen': isNowhere },
+  view_method_call_point_event_db: { 'there is no such screen': isNowhere },
 
   seed_db: {
     'the wheel needs eight different parts': ({ dropPartIds }) =>
