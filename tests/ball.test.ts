@@ -36,7 +36,7 @@ test('Five bounces win, and she comes home to the menu of games', async () => {
   // Too early does nothing, also no harm.
   await player.tap(SKY);
   await juggle(player, 5);
-  expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('垫5/5次球');
+  expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('垫球5/5次');
   expect(goldOf(player)).toBe(gold + PAY[5]);
   await collect(player, GAME);
   expect(goldOf(player)).toBe(gold + PAY[5]);

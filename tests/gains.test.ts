@@ -117,6 +117,8 @@ test('the fairy brings a present, and whoever opens it has it once', async () =>
   await player.tap({ x, y: y + 8 });
   await player.opens(PRESENT);
 
+  // The first one of a day costs no video.
+  expect(player.see(PRESENT, 'CC_imageAdYellowTag').visible).toBe(false);
   const gained = count(player);
   await player.tapTwice(PRESENT, 'CC_buttonAdGet');
   await player.closes(PRESENT);

@@ -54,6 +54,11 @@ export class AdvOffers {
     return this.isAllowed(row, `${advName} ${thing}`);
   }
 
+  /** Whether a dialog may offer it unasked. */
+  static mayAsk(advName: string, thing: Id = ''): boolean {
+    return !service('mgrGuide')?.isNewcomer() && this.checkActive(advName, true, thing);
+  }
+
   /** Neither luck nor patience will bring it: the publisher does not want it here, or there are no videos. */
   static isNeverOffered(advName: string): boolean {
     const row = this.getAdvDb(advName);

@@ -190,7 +190,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
   private adaptOffer() {
     const { context, advName, comExtra, buttonOk, buttonTextClose, buttonExtraGiveUp } = this;
     const isFirst = context.orderOfQueue === 0 && !context.bFromAd;
-    this.bTriggerAd = isFirst && mgrAdv.checkActive(advName, true);
+    this.bTriggerAd = isFirst && mgrAdv.mayAsk(advName);
     comExtra.visible = this.bTriggerAd;
     buttonOk.visible = !this.bTriggerAd;
     buttonTextClose.visible = this.bTriggerAd && cop_db.video_ad_close_button === 1;

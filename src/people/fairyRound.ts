@@ -37,7 +37,7 @@ export function fairyRound(
       mgrTip.addGotItemTip(itemId, amount, undefined, context);
       mgrTip.waitGotItemClear(screen, goOn);
     };
-    if (!mgrAdv.checkActive(DOUBLE, true)) return show(ammount);
+    if (!mgrAdv.mayAsk(DOUBLE)) return show(ammount);
     mgrAdv.statisVideoShow(DOUBLE);
     mgrTip.doubleAdTip(DOUBLE, itemId, ammount, (isWatched) => {
       if (isWatched) mgrInteraction.doubleReward(name, reward);

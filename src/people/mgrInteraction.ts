@@ -158,7 +158,7 @@ export class mgrInteraction extends Manager {
     }
     const { buyConsumeItemId, buyConsumeItemAmount } = row;
     if (BaseFacade.mItem.getItemAmount(buyConsumeItemId) < buyConsumeItemAmount) {
-      mgrTip.alertNotEnough(BASE_ITEM_ID.DIAMOND, true);
+      mgrTip.alertNotEnough(buyConsumeItemId, true);
       return false;
     }
     BaseFacade.mItem.subItem(buyConsumeItemId, buyConsumeItemAmount, '大额钻石互动');

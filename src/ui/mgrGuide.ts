@@ -21,6 +21,8 @@ declare module '../core/Services.ts' {
 
 /** The way to the stages. Whoever has found it may go wherever she likes. */
 const LAST_FORCED = 600;
+/** Seconds from her first start on for which a player is new here. */
+const SETTLING = 3600;
 /** Seconds after which a lesson that shows the player nothing to do counts as forgotten. */
 const PATIENCE = 20;
 
@@ -43,6 +45,8 @@ interface Step {
  */
 export class mgrGuide extends Manager {
   private static finished = new Set<number>();
+  /** When the player came for the first time. */
+  private static firstTime = 0;
   private static readonly nodes = new Map<string, UiNode>();
   /** What has happened since the last step began or ended. */
   private static readonly events = new Set<string>();
@@ -55,12 +59,17 @@ export class mgrGuide extends Manager {
   }
 
   static override loadRecord() {
-    const saved = FileRecord.restore('mgrGuide', { finishedGuideIds: [] as number[] });
+    const saved = FileRecord.restore('mgrGuide', {
+      finishedGuideIds: [] as number[],
+      firstTime: FileRecord.isNewRecord ? Timer.time : 0,
+    });
     this.finished = new Set(saved.finishedGuideIds);
+    this.firstTime = saved.firstTime;
   }
 
   static override saveRecord() {
-    FileRecord.setData('mgrGuide', { finishedGuideIds: [...this.finished] });
+    const { finished, firstTime } = this;
+    FileRecord.setData('mgrGuide', { finishedGuideIds: [...finished], firstTime });
   }
 
   /** The step that screens must leave room for. */
@@ -82,6 +91,12 @@ export class mgrGuide extends Manager {
 
   static isAllForceGuideFinished() {
     return this.isAllGuideFinished();
+  }
+
+  /** The player still learns to know the valley, and should not be asked for anything. */
+  static isNewcomer() {
+    const isSettled = Timer.time >= this.firstTime + SETTLING;
+    return !isSettled || !this.isAllGuideFinished() || this.isGuiding();
   }
 
   /** Where something is that steps may point at. */

@@ -1,8 +1,9 @@
 /**
- * Plays a month with three kinds of players, who never watch a video and never pay: `npm run economy`
- * tells of their days, and of the first hour in detail. `npm run economy eager 7` plays only the eager
- * one, with another luck.
+ * Plays a month with three kinds of players, who never pay: `npm run economy` tells of their days, and of
+ * the first hour in detail. `npm run economy -- eager --days 90 --videos --luck 7` plays three months with
+ * the eager one, who takes what there is for a video, and has another luck.
  */
+import { parseArgs } from 'node:util';
 import './month/browser.ts';
 import { playOn, tutorial } from './month/activities.ts';
 import { Player } from './month/Player.ts';
@@ -29,10 +30,17 @@ const HABITS: Record<string, Habit> = {
 };
 const FIRST_EVENING: Habit = [[16, 60]];
 
-function live(habit: Habit, luck: number) {
-  const player = new Player(luck);
+const WISH = {
+  days: { type: 'string', default: '30' },
+  luck: { type: 'string', default: '1' },
+  videos: { type: 'boolean', default: false },
+} as const;
+type Wish = { days: string; luck: string; videos: boolean };
+
+function live(habit: Habit, { days: count, luck, videos }: Wish) {
+  const player = new Player(Number(luck), videos);
   const days = [];
-  for (let day = 0; day < 30; day++) {
+  for (let day = 0; day < Number(count); day++) {
     player.newDay();
     for (const [hour, minutes] of day ? habit : FIRST_EVENING) {
       const start = day * DAY + hour * HOUR;
@@ -56,13 +64,16 @@ function firstHour({ finds, start = 0, idle }: Player) {
 longest wait ${longest} min; nothing to do for ${idleMinutes} min`;
 }
 
-const [only = '', luck = 1] = process.argv.slice(2);
+const { values: wish, positionals } = parseArgs({ allowPositionals: true, options: WISH });
+const [only = ''] = positionals;
 for (const [name, habit] of Object.entries(HABITS)) {
   if (!name.startsWith(only)) continue;
-  const { player, days } = live(habit, Number(luck));
+  const { player, days } = live(habit, wish);
   console.log(`\n${name.toUpperCase()}\n${firstHour(player)}`);
   const told = days.map((day, i) => [i + 1, day] as const);
-  console.table(Object.fromEntries(told.filter(([day]) => day < 8 || day % 3 === 0)));
+  console.table(
+    Object.fromEntries(told.filter(([day]) => day < 8 || day % (day > 30 ? 15 : 3) === 0)),
+  );
   const { parts, suits, fairies, roles } = player.missing();
   console.log(`still ahead: ${parts} parts, ${suits} suits, ${fairies} fairies, ${roles} heroines`);
 }

@@ -64,6 +64,7 @@ export const sheets = {
     pictures: {
       'score-board': scoreBoard(),
       'postmark-good': postmark('送到啦', '花信谷邮局', '#f0507f', 300),
+      'postmark-far': postmark('换一身', '风还没认出你', '#4a9ad4', 300),
       'postmark-failed': postmark('差一点', '就差一颗扣子', '#8468d8', 300),
     },
   },

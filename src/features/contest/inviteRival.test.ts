@@ -25,6 +25,6 @@ test.each([
   for (let draw = 0; draw < 20; draw++) {
     const rival = inviteRival();
     expect(rival?.name).toBe(list[2]?.name);
-    if (rival) expect(rival.theme).toBe('请叫我春天 &nbsp; &nbsp;[color=#ff0000]花开了[/color]');
+    if (rival) expect(rival.theme).toBe('请叫我春天 &nbsp; &nbsp;[color=#f0608f]花开了[/color]');
   }
 });

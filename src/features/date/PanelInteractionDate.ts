@@ -219,7 +219,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
   private showGoal() {
     const { settlementCount } = this;
     const { length } = STEPS;
-    this.goal.show(`达成${settlementCount}/${length}装扮`, settlementCount / length);
+    this.goal.show(`选对${settlementCount}/${length}件`, settlementCount / length);
   }
 }
 

@@ -1,9 +1,11 @@
+import { db } from '../../core/db.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { plotPrice, canBuyPlot } from './plotPrice.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -11,10 +13,12 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Opens a plot for a video. */
+/** Opens a plot for a video, or for its price. */
 export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
   CC_buttonAd: Button,
   CC_imageAdYellowTag: Loader,
+  CC_buttonBuy: Button,
+  CC_loaderCoinIcon: Loader,
   CC_buttonClose: ScaleButton,
 }) {
   static override readonly sourceName = 'ui://garden/PanelAdUnlockSoilDialog';
@@ -28,12 +32,21 @@ export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
 
   override buildUi() {
     dressAdTag(this.imageAdYellowTag);
+    const { unlockItemId, unlockItemAmount } = plotPrice(this.context.soildId);
+    this.buttonBuy.title = String(unlockItemAmount);
+    this.loaderCoinIcon.src = db.get_item_db(unlockItemId)?.icon ?? '';
     // The garden has told already that it is offered.
     this.listen();
   }
 
   on_click_buttonAd() {
     this.watch();
+  }
+
+  on_click_buttonBuy() {
+    if (this.isClosing || !canBuyPlot(this.context.soildId)) return;
+    this.close();
+    this.context.unlockSuc(false);
   }
 
   on_click_buttonClose() {

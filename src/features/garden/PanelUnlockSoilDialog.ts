@@ -1,6 +1,4 @@
 import { db } from '../../core/db.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
@@ -8,6 +6,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { canBuyPlot, plotPrice } from './plotPrice.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -28,7 +27,7 @@ export class PanelUnlockSoilDialog extends withNodes(PanelBase3D, {
   declare context: Panels['PanelUnlockSoilDialog'];
 
   override buildUi() {
-    const { unlockItemId, unlockItemAmount } = this.price;
+    const { unlockItemId, unlockItemAmount } = plotPrice(this.context.soildId);
     const icon = db.get_item_db(unlockItemId)?.icon ?? '';
     this.richTextContent.text =
       `[color=#e367d3]是否花费[/color][color=#4e82ff]${unlockItemAmount}[/color]` +
@@ -37,11 +36,7 @@ export class PanelUnlockSoilDialog extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonSure() {
-    const { unlockItemId, unlockItemAmount } = this.price;
-    if (this.isClosing) return;
-    if (BaseFacade.mItem.getItemAmount(unlockItemId) < unlockItemAmount) {
-      return mgrTip.alertNotEnough(unlockItemId, true);
-    }
+    if (this.isClosing || !canBuyPlot(this.context.soildId)) return;
     this.close();
     this.context.unlockSuc();
   }
@@ -50,10 +45,5 @@ export class PanelUnlockSoilDialog extends withNodes(PanelBase3D, {
     if (this.isClosing) return;
     this.close();
     this.context.fFailed();
-  }
-
-  private get price() {
-    const free = { unlockItemId: 0, unlockItemAmount: 0 };
-    return db.get_soil_block_db(this.context.soildId) ?? free;
   }
 }

@@ -28,7 +28,7 @@ const PLACE = 1;
 const FADE_IN = 0.5;
 const FADE_OUT = 0.3;
 
-/** The present in the fairy's hand: for a video, or for somebody else. */
+/** The present in the fairy's hand. The first one of the day is free, the others cost a video. */
 export class PanelOnlineReward extends withNodes(VideoOffer, {
   ...OFFER,
   CC_imageBg: UiNode,
@@ -48,6 +48,7 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
   override panelMaskAlpha = 0;
   override bOpenAndCloseAnim = true;
   private isSettled = false;
+  private isFree = false;
 
   protected override get advName() {
     return 'online_reward';
@@ -62,17 +63,21 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
     for (const button of [this.buttonClose, this.buttonAdGet]) void motions.pop(button);
 
     this.adaptClose(this.buttonClose, this.buttonClose2);
+    this.isFree = mgrOnlineReward.isFree();
     this.adaptAdTag(this.imageAdYellowTag, PLACE);
-    this.adaptAdRange(cop_db.video_touch_range_modes[PLACE]);
-    this.offer();
+    this.adaptAdRange(this.isFree ? 0 : cop_db.video_touch_range_modes[PLACE]);
+    if (this.isFree) this.imageAdYellowTag.visible = false;
+    else this.offer();
   }
 
   on_click_buttonAdGet() {
-    this.watch();
+    if (this.isFree) this.settle(true);
+    else this.watch();
   }
 
   on_click_buttonClose() {
-    this.decline(PLACE, () => this.refuse());
+    if (this.isFree) this.refuse();
+    else this.decline(PLACE, () => this.refuse());
   }
 
   on_click_buttonClose2() {

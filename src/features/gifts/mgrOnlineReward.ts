@@ -9,7 +9,7 @@ import { mgrGuide } from '../../ui/mgrGuide.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { noGift, signCalendar, type SignResult } from './signCalendar.ts';
 
-/** Gifts that the fairy brings while somebody plays. Each costs a video, or is given up. */
+/** Gifts that the fairy brings while the player is here. The first of each day is free, the others cost a video. */
 export class mgrOnlineReward extends signCalendar('mgrOnlineReward', db.get_online_reward_db_map) {
   /** The one that luck has let her bring: she holds it out until it is taken. */
   private static offered = '';
@@ -38,6 +38,11 @@ export class mgrOnlineReward extends signCalendar('mgrOnlineReward', db.get_onli
     return result;
   }
 
+  /** The next one costs nothing. */
+  static isFree() {
+    return this.getSignIndex(this.getSignDay()) === 1;
+  }
+
   private static remindFairy() {
     if (!mgrGuide.isAllGuideFinished()) return;
     if (this.isOffered()) FairyMain.registerFunc(EFairyFunc.onlineReward);
@@ -48,10 +53,9 @@ export class mgrOnlineReward extends signCalendar('mgrOnlineReward', db.get_onli
   private static isOffered() {
     const day = this.getSignDay();
     if (this.getState(day) !== SignState.canSign) return false;
+    if (this.isFree()) return true;
     const gift = `${day} ${this.getSignIndex(day)}`;
-    if (gift !== this.offered && mgrAdv.checkActive('online_reward', false, gift)) {
-      this.offered = gift;
-    }
+    if (gift !== this.offered && mgrAdv.mayAsk('online_reward', gift)) this.offered = gift;
     return gift === this.offered;
   }
 }

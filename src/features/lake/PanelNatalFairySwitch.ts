@@ -35,6 +35,8 @@ declare module '../../ui/Panels.ts' {
 
 const PLACE = 'map05';
 const PACK = 'kabao';
+/** It says where to tap. */
+const HAND = 'eff_ui_xsyd';
 const GLOWS = { waiting: 'eff_ui_kabao_idle', opening: 'eff_ui_kabao_open' };
 const SOUNDS = { leave: 'fairyLeaves', glow: 'glow', open: 'packOpens', come: 'contract' } as const;
 const GOODBYE = 'spirit_dengchang_spirit_genghuan';
@@ -44,6 +46,8 @@ const OPEN = 'kabao_open';
 /** Metres above the stage where cards float, and where the pack comes from. */
 const MIDDLE = 0.5;
 const BELOW = -2;
+/** Seconds that it takes to rise. */
+const RISE = 1;
 /** From where one sees cards, and somebody who is no taller than they are. */
 const VIEWS = {
   cards: { distance: 1.35, fov: 60, rotation: [-8, 0, 0], offset: [0, 0.42, 0] },
@@ -143,7 +147,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
   private async play() {
     await this.story.tell(async () => {
       if (this.oldModelId) await this.sayGoodbye(this.oldModelId);
-      await this.openPack(await this.bringPack());
+      await this.openPack(this.bringPack());
       await this.turnCard();
       await this.enter();
     });
@@ -175,15 +179,14 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     card.visible = false;
   }
 
-  private async bringPack() {
+  private bringPack() {
     const pack = this.linkModelAtBack(PACK) as Model;
     pack.position.y = BELOW;
     pack.playAnim('kabao_idle', 0);
     this.decorate(pack, GLOWS.waiting);
     Tweens.tween(pack.position)
-      .to(1, { y: MIDDLE }, { easing: overshoot(0.5) })
+      .to(RISE, { y: MIDDLE }, { easing: overshoot(0.5) })
       .start();
-    await this.story.wait(1);
     return pack;
   }
 
@@ -201,11 +204,19 @@ export class PanelNatalFairySwitch extends PanelBase3D {
 
   private beTapped(pack: Model) {
     const { resNode, scene3DBack } = this;
-    mgrGuide.registerGuideNode('PanelNatalFairySwitch.buttonSure', this.markOf(pack));
+    let mark: UiNode | undefined;
+    const pointAtIt = () => {
+      mark = this.markOf(pack);
+      mgrGuide.registerGuideNode('PanelNatalFairySwitch.buttonSure', mark);
+      if (!mgrGuide.isGuiding()) this.addEffect(HAND, mark);
+    };
+    this.scheduleOnce(RISE, pointAtIt);
     return this.story.until(Infinity, (done) => {
       UiHelper.registerTouchEvent(resNode, ({ bClick, stageX: x, stageY: y }: TouchState) => {
         if (!bClick || !pick(scene3DBack, { x, y }, [pack])) return;
         UiHelper.unregisterTouchEvent(resNode);
+        this.unschedule(pointAtIt);
+        if (mark) this.removeEffectByOwner(mark);
         mgrGuide.sendGuideMsg('PanelNatalFairySwitch.clickButtonSure');
         done();
       });

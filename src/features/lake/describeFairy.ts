@@ -9,10 +9,15 @@ export const FAIRY_INFO = {
   CC_labelFlowerPower: Label,
   CC_labelFlowerColor: Label,
   CC_labelFlowerLanguage: Label,
+  CC_labelTemper: Label,
 };
 
 type Sheet = Record<
-  'labelFlowerName' | 'labelFlowerPower' | 'labelFlowerColor' | 'labelFlowerLanguage',
+  | 'labelFlowerName'
+  | 'labelFlowerPower'
+  | 'labelFlowerColor'
+  | 'labelFlowerLanguage'
+  | 'labelTemper',
   Label
 >;
 
@@ -21,4 +26,5 @@ export function describeFairy(sheet: Sheet, fairy: FairyTaleRow) {
   sheet.labelFlowerPower.text = fairy.ability;
   sheet.labelFlowerColor.text = fairy.color;
   sheet.labelFlowerLanguage.text = fairy.flowerLanguage;
+  sheet.labelTemper.text = fairy.temper;
 }

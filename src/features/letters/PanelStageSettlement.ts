@@ -19,6 +19,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+import { mgrPart } from '../../people/mgrPart.ts';
 import { EStageRating, mgrStage, type StageResult } from '../../people/mgrStage.ts';
 import { RoleAvatar } from '../../people/RoleAvatar.ts';
 import { StagePanel } from './StagePanel.ts';
@@ -70,6 +71,9 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     const { extraScore = 0 } = this.context;
     this.result = mgrStage.finishStage(mgrStage.getCurrentStageId(), worn, extraScore);
 
+    // She keeps on what she was praised in.
+    if (this.hasPassed) mgrPart.setLastClothes(worn);
+
     this.avatar = new RoleAvatar(undefined, undefined, worn);
     this.avatar.clothes.keepsThings = true;
     this.avatar.setShowAfterLoadedMain();
@@ -104,8 +108,11 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     const score = Math.floor(result?.score ?? 0);
     this.labelScore.text = score;
     const [enough = 0] = db.get_stage_db(result?.stageId ?? 0)?.passScore ?? [];
-    const cheer = Tools.randomOne(hasPassed ? cheers.stagePassed : cheers.stageNearly) ?? '';
+    const isFar = score < enough / 2;
+    const words = isFar ? cheers.stageFar : cheers.stageNearly;
+    const cheer = Tools.randomOne(hasPassed ? cheers.stagePassed : words) ?? '';
     this.labelScoreTip.text = hasPassed ? cheer : `还差 ${enough - score} 分，${cheer}`;
+    if (isFar) this.imageFailed.src = 'postmark-far';
     const stamp = hasPassed ? this.imageGood : this.imageFailed;
     UiHelper.playStampEffect(stamp);
     this.addEffect('eff_ui_chenggong', stamp, SPARKLE);
@@ -125,7 +132,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     const diamonds = rewards
       .filter(({ itemId }) => itemId === DIAMOND)
       .reduce((sum, { amount }) => sum + amount, 0);
-    if (!diamonds || !mgrAdv.checkActive(DOUBLE, true)) return this.celebrate(false);
+    if (!diamonds || !mgrAdv.mayAsk(DOUBLE)) return this.celebrate(false);
     mgrAdv.statisVideoShow(DOUBLE);
     mgrTip.doubleAdTip(DOUBLE, DIAMOND, diamonds, (isDoubled) => this.celebrate(isDoubled));
   }

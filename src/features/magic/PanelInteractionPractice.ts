@@ -248,7 +248,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
       this.round.win();
       this.buttons.hide();
     }
-    this.goal.show(`完成${settlementCount}/${target}练习`, settlementCount / target, () => {
+    this.goal.show(`练习${settlementCount}/${target}次`, settlementCount / target, () => {
       if (isOver) this.round.celebrate();
     });
   }

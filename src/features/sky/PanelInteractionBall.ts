@@ -260,7 +260,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
 
   private refreshTarget() {
     const { finishCount, balls } = this;
-    this.goal.show(`垫${finishCount}/${TARGET}次球`, finishCount / TARGET);
+    this.goal.show(`垫球${finishCount}/${TARGET}次`, finishCount / TARGET);
     const icons = [this.imageLiftBall1, this.imageLiftBall2, this.imageLiftBall3];
     icons.forEach((icon, i) => (icon.visible = i < balls.length));
   }

@@ -259,7 +259,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
       this.round.win();
       this.buttons.hide();
     }
-    this.goal.show(`完成${settlementCount}/${DRAWINGS}净化`, settlementCount / DRAWINGS, () => {
+    this.goal.show(`净化${settlementCount}/${DRAWINGS}次`, settlementCount / DRAWINGS, () => {
       if (isOver) void this.cheer();
     });
   }

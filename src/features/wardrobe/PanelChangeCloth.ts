@@ -11,6 +11,7 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { Shortcut } from '../../engine/Shortcut.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
+import { CustomSourceBar } from '../../ui/CustomSourceBar.ts';
 import { Director } from '../../ui/Director.ts';
 import { Dusk } from '../../ui/Dusk.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -75,6 +76,7 @@ const READING = 2.5;
  */
 export class PanelChangeCloth extends withNodes(PanelBase3D, {
   CC_comEmpty: UiNode,
+  CC_sourceDiamondBar: CustomSourceBar,
   CC_titleBar: UiNode,
   CC_listTargetTag: List,
   CC_TargetScore: UiNode,
@@ -120,6 +122,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     this.back = this.createScene3D(0, this.room.place);
     Scripts.add(this.resNode, new Dusk());
     this.tryOn = new TryOn(clothes);
+    this.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
     const { stageId } = this.context;
     this.titleBar.visible = this.TargetScore.visible = stageId !== undefined;
     if (stageId) this.score = new LetterScore(this, stageId);
@@ -207,9 +210,10 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     if (this.isDone) return;
     Logger.log('点击onClickPart', id);
     if (!mgrPart.isPartResOpened(id)) return mgrTip.showMsgTip('暂未开放,敬请期待');
-    if (this.heroine.outfit.has(id)) void this.follow(id, this.heroine.setDefaultByType(type));
-    else if (this.tryOn.ask(id)) this.putOn(id);
-    else return;
+    if (!this.heroine.outfit.has(id)) {
+      return this.tryOn.ask(id, () => !this.isDone && this.putOn(id));
+    }
+    void this.follow(id, this.heroine.setDefaultByType(type));
     this.refresh();
     mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${id}`);
   }
@@ -219,6 +223,8 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     mgrSound.play(SOUNDS[db.get_part_db(partId)?.type ?? 0] ?? PUT_ON);
     if (BaseFacade.mItem.isOwned(partId)) void this.explain();
     else this.tell(`喜欢吗？${sourceOf(partId)}`);
+    this.refresh();
+    mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${partId}`);
     const { stageId } = this.context;
     if (!stageId) return;
     const liked = mgrStage.getRecommendTagsByStageIdPure(stageId);
@@ -292,8 +298,6 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     if (!this.parent || this.isClosing || this.isDone) return TryOn.keep(partId);
     if (this.heroine.outfit.has(partId)) return;
     this.putOn(partId);
-    this.refresh();
-    mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${partId}`);
   }
 
   private onMsgGuideFinish() {

@@ -104,7 +104,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
   on_click_buttonReward() {
     const { suitId } = this;
     if (this.isAsked || !this.hasReward) return;
-    if (!mgrAdv.checkActive(DOUBLE, true)) return void mgrSuit.getRewardBySuitId(suitId);
+    if (!mgrAdv.mayAsk(DOUBLE)) return void mgrSuit.getRewardBySuitId(suitId);
 
     this.isAsked = true;
     mgrAdv.statisVideoShow(DOUBLE);

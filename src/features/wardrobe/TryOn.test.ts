@@ -6,12 +6,12 @@ import { mgrTip } from '../../ui/mgrTip.ts';
 import { TryOn } from './TryOn.ts';
 
 const DIAMOND = 1;
-const [HERS, SAVED, HAT, SCARF] = [11, 12, 13, 14];
+const [HERS, SAVED, HAT, SCARF, CAPE] = [11, 12, 13, 14, 15];
 const luck = vi.spyOn(mgrAdv, 'checkActive');
 const showVideo = vi.spyOn(mgrAdv, 'dispatchAdv');
 
 beforeEach(() => {
-  const ids = [DIAMOND, HERS, SAVED, HAT, SCARF];
+  const ids = [DIAMOND, HERS, SAVED, HAT, SCARF, CAPE];
   economy.begin({ item_db: Object.fromEntries(ids.map((id) => [id, { id }])) });
   BaseFacade.mItem.addItem(HERS, 1);
   luck.mockReset().mockImplementation((_name, _guiding, partId) => partId === HAT);
@@ -27,27 +27,42 @@ test('Each part has one price, whatever luck says later, and hers have none', ()
   expect([prices(), luck.mock.calls.length]).toEqual([expected, 2]);
 });
 
-test('A hundred diamonds are paid once', () => {
+test('A hundred diamonds are paid once, and the first time only after a question', () => {
   const beg = vi.spyOn(mgrTip, 'alertNotEnough').mockImplementation(() => {});
+  const question = vi.spyOn(mgrTip, 'alertPrompt').mockImplementation(() => {});
+  const putOn = vi.fn();
   const room = new TryOn();
   BaseFacade.mItem.addItem(DIAMOND, 99);
-  expect([room.ask(SCARF), room.isTried(SCARF), beg.mock.calls]).toEqual([
-    false,
-    false,
-    [[DIAMOND, true]],
+  room.ask(SCARF, putOn);
+  expect([beg.mock.calls, question.mock.calls]).toEqual([[[DIAMOND, true]], []]);
+
+  BaseFacade.mItem.addItem(DIAMOND, 201);
+  room.ask(SCARF, putOn);
+  expect([putOn.mock.calls.length, BaseFacade.mItem.getItemAmount(DIAMOND)]).toEqual([0, 300]);
+  const [[prompt]] = question.mock.calls as unknown as [[{ confirm(): void }]];
+  prompt.confirm();
+  prompt.confirm();
+  room.ask(SCARF, putOn);
+  room.ask(CAPE, putOn);
+  expect([question.mock.calls.length, room.isTried(SCARF), room.isTried(CAPE)]).toEqual([
+    1,
+    true,
+    true,
   ]);
-  BaseFacade.mItem.addItem(DIAMOND, 101);
-  expect([room.ask(SCARF), room.ask(SCARF), room.isTried(SCARF)]).toEqual([true, true, true]);
   expect(BaseFacade.mItem.getItemAmount(DIAMOND)).toBe(100);
 });
 
 test('A video is for the part that was tapped, and no diamond for it is spent', () => {
+  const putOn = vi.fn();
   const room = new TryOn();
   BaseFacade.mItem.addItem(DIAMOND, 100);
-  expect(room.ask(HAT)).toBe(false);
+  room.ask(HAT, putOn);
+  expect(putOn).not.toHaveBeenCalled();
   const [[advName, params]] = showVideo.mock.calls;
   expect(room.thank({ advName: 'free_gold', params })).toBeUndefined();
-  expect([room.thank({ advName, params }), room.ask(HAT)]).toEqual([HAT, true]);
+  expect(room.thank({ advName, params })).toBe(HAT);
+  room.ask(HAT, putOn);
+  expect(putOn).toHaveBeenCalledOnce();
   expect(BaseFacade.mItem.getItemAmount(DIAMOND)).toBe(100);
 });
 

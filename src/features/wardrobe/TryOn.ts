@@ -16,6 +16,8 @@ export class TryOn {
   private readonly tried: Set<number>;
   /** Luck has decided once for each, so that everybody sees and pays the same. */
   private readonly offered = new Map<number, boolean>();
+  /** She has said yes to the price once, and need not be asked again until she comes back. */
+  private knowsPrice = false;
 
   /** She may have come in clothes that she had only tried on. */
   constructor(worn: number[] = []) {
@@ -39,16 +41,25 @@ export class TryOn {
     return isOffered ? 'video' : 'diamonds';
   }
 
-  /** True if she may put it on now. After a video she may later. */
-  ask(partId: number): boolean {
+  /** Calls back as soon as she may put it on. After a video `thank` says so. */
+  ask(partId: number, putOn: () => void) {
     const price = this.priceOf(partId);
-    if (price === 'video') {
-      mgrAdv.dispatchAdv(VIDEO, { partId }, true);
-      return false;
+    if (!price) return putOn();
+    if (price === 'video') return void mgrAdv.dispatchAdv(VIDEO, { partId }, true);
+    if (!BaseFacade.mItem.enoughItem(BASE_ITEM_ID.DIAMOND, PRICE)) {
+      return mgrTip.alertNotEnough(BASE_ITEM_ID.DIAMOND, true);
     }
-    if (price === 'diamonds' && !this.pay()) return false;
-    if (price) this.tried.add(partId);
-    return true;
+    if (this.knowsPrice) return this.pay(partId, putOn);
+    mgrTip.alertPrompt({
+      title: '试穿一下？',
+      desc: `花 ${PRICE} 颗钻石，这件先借你穿，出门之前都算数。`,
+      confirmText: '试试看',
+      confirm: () => {
+        this.knowsPrice = true;
+        this.pay(partId, putOn);
+      },
+      cancelText: '先不试',
+    });
   }
 
   /** The part for which she has watched a video, if it was for one. */
@@ -64,9 +75,11 @@ export class TryOn {
     mgrTip.showMsgTip('想试的衣服留好了，下次来就能穿！');
   }
 
-  private pay() {
-    const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '钻石试用');
-    if (!isPaid) mgrTip.alertNotEnough(BASE_ITEM_ID.DIAMOND, true);
-    return isPaid;
+  private pay(partId: number, putOn: () => void) {
+    // A double tap on the question may come twice.
+    if (this.tried.has(partId)) return;
+    if (!BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '钻石试用')) return;
+    this.tried.add(partId);
+    putOn();
   }
 }

@@ -27,7 +27,7 @@ export default feature({
   },
   conditions: {
     isCanExtraCloth: () =>
-      mgrAdv.checkActive('extract_part', true) &&
+      mgrAdv.mayAsk('extract_part') &&
       !Director.findPanelByName('PanelDrawSuit') &&
       mgrSuit.getCouldGetLottoId() > 0,
   },

@@ -105,7 +105,7 @@ const letter = (stageId: number): Occasion => ({
     const show = (bNormal: boolean) =>
       leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageBiansheng', { bNormal }));
     // Lessons promise the choice, and then it costs nothing.
-    if (!mgrGuide.isGuiding() && !mgrAdv.checkActive('ad_settlement')) return show(!room.hasShow);
+    if (!mgrGuide.isGuiding() && !mgrAdv.mayAsk('ad_settlement')) return show(!room.hasShow);
     if (room.hasShow) return show(false);
     const choice = {
       fNormal: () => show(true),

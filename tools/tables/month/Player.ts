@@ -51,7 +51,11 @@ export class Player {
   /** The next one plays now, and this one hears no more of it. */
   destroyed = false;
 
-  constructor(private seed: number) {
+  constructor(
+    private seed: number,
+    /** She takes what there is for a video. */
+    readonly videos: boolean,
+  ) {
     Clock.random = () => this.random();
     Clock.wind(MIDNIGHT);
     Timer.updateTime();
@@ -165,6 +169,7 @@ export class Player {
     return {
       gold: this.count(GOLD),
       diamonds: this.count(GEM),
+      energy: this.count(ENERGY),
       parts: this.parts().length,
       suits: this.rewardedSuits.size,
       fairies: this.fairies.size,

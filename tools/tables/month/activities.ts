@@ -89,6 +89,18 @@ const shakeTree: Activity = (player) => {
   return 15;
 };
 
+/** Gold and diamonds for a video, three times a day each. */
+const watch: Activity = (player) => {
+  if (!player.videos) return undefined;
+  const offers = ['free_gold', 'free_diamond'].map((name) => row('adv_db', name));
+  const count = (name: string) => `${name} on day ${player.signDay}`;
+  const offer = offers.find(({ advName }) => (player.plays.get(count(advName)) ?? 0) < 3);
+  if (!offer) return undefined;
+  player.again(count(offer.advName));
+  player.gain(offer.rewardItemId, offer.rewardAmount);
+  return 40;
+};
+
 /** What she does when a quest asks for a deed. */
 const FOR_QUEST: Record<string, Activity> = {
   [BASE_ACTION_ID.FAIRY_GIFT]: deed(BASE_ACTION_ID.FAIRY_GIFT, 10),
@@ -107,7 +119,7 @@ const FOR_QUEST: Record<string, Activity> = {
   [BASE_ACTION_ID.INTERACTION_DATE]: games.date,
 };
 
-const CHORES = [sign, shakeTree, harvest, unlockPlot, sow, turnWheel];
+const CHORES = [sign, shakeTree, watch, harvest, unlockPlot, sow, turnWheel];
 const FUN = [deliver, guess, like, teach, ...Object.values(games)];
 
 /** Rewards first, then the garden, then the quest, then whatever she feels like. */

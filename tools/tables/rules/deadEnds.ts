@@ -92,8 +92,9 @@ export function* campaign(tables: Tables): Iterable<Complaint> {
   const parts = tables.rows('part_db');
   const heroines = tables.rows('role_db').filter(({ bPrimary }) => bPrimary);
   const letters = tables.rows('stage_db').filter(({ id }) => id < 100);
+  const presents = parts.filter((part) => part.bDefaultHave).map(({ id }) => id);
   for (const { name, partIds } of heroines) {
-    const owned = new Set([PRESENT, ...partIds]);
+    const owned = new Set([PRESENT, ...presents, ...partIds]);
     for (const letter of letters) {
       const wardrobe = parts.filter(({ id }) => owned.has(id));
       const best = bestScore(letter, wardrobe);

@@ -120,9 +120,6 @@ const PROMISES: {
     'its id begins with its type': ({ id, type }) => Math.floor(id / 1000) !== type,
   },
 
-  interaction_config_db: {
-    'tries are paid in diamonds': ({ buyConsumeItemId }) => buyConsumeItemId !== DIAMONDS,
-  },
   ball_config_db: {
     'nobody is so quick': ({ canOperateTime, minTime }) => canOperateTime < 0.25 || minTime < 0.85,
   },
