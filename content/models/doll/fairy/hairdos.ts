@@ -87,17 +87,23 @@ export const tails =
       const knot = pin([s * az, up, 22]);
       const away = unit([knot[0], 0, knot[2]]);
       const along: V3 = [-away[2], 0, away[0]];
-      for (let i = 0; i < locks; i++) {
-        const k = locks > 1 ? i / (locks - 1) - 0.5 : 0;
-        const long = 1 - 0.2 * (i % 2);
+      const way = (k = 0, long = 1) => {
         const at = (t: number): V3 => {
           const far = out * (1 - (1 - t) ** 2.2) + hook * t ** 5;
           const high = rise * Math.sin(Math.PI * Math.min(1, t * 1.6)) - drop * long * t ** 1.7;
           const fan = k * 0.06 * Math.sin(Math.PI * Math.min(1, t * 0.75));
           return add(knot, add(mul(away, far), add(mul(along, fan), [0, high + hook * t ** 6, 0])));
         };
+        return new Path([0, 0.15, 0.35, 0.55, 0.75, 0.9, 1].map(at));
+      };
+      // What stands out level does not swing.
+      const chain = drop > 0.05 ? `tail${s > 0 ? 'L' : 'R'}` : undefined;
+      if (chain) w.chain(chain, way());
+      for (let i = 0; i < locks; i++) {
+        const k = locks > 1 ? i / (locks - 1) - 0.5 : 0;
         w.lock({
-          pins: new Path([0, 0.15, 0.35, 0.55, 0.75, 0.9, 1].map(at)),
+          pins: way(k, 1 - 0.2 * (i % 2)),
+          chain,
           width,
           thick: width * 0.75,
           belly: 0.5,
@@ -112,8 +118,12 @@ export const tails =
   };
 
 /** A bead, a ribbon wound tight, a berry: whatever is round and holds hair. */
-function bead(w: Wig, at: V3, size: number, color: string) {
-  w.add(blob(at, [size, size, size], 10, 6, rgb(color)).each((v) => (v.uv = [0, 0.02])));
+function bead(w: Wig, at: V3, size: number, color: string, chain?: string) {
+  const ball = blob(at, [size, size, size], 10, 6, rgb(color));
+  w.add(
+    ball.each((v) => (v.uv = [0, 0.02])),
+    chain,
+  );
 }
 
 /** Knots of hair, each at [around, height, size in mm]. */
@@ -145,8 +155,10 @@ export const braids =
         [s * (az - 14), end, 44],
       ];
       const path = new Path(way.map(pin));
-      braid(w, path, { width, knots });
-      bead(w, path.at(0.985), width * 0.00062, band);
+      const chain = `braid${s > 0 ? 'L' : 'R'}`;
+      w.chain(chain, path);
+      braid(w, path, { width, knots, chain });
+      bead(w, path.at(0.985), width * 0.00062, band, chain);
     }
   };
 

@@ -34,6 +34,7 @@ export function gather(
     const a = lerp(-0.8, Math.PI - 0.62, (u - 0.55) / 0.45);
     return [-0.004 * s, Math.sin(a) * 0.12, -Math.cos(a) * 0.1];
   };
+  const isParted = (u: number) => o.half && u > 0.55;
   const m = sheet(
     ridges * 3,
     9,
@@ -50,13 +51,13 @@ export function gather(
         p: overSkull(add(mix(from, to, t), [0, detour, 0]), high),
         uv: [u * ridges * 0.5, t * 0.6],
         color: w.colorAt(0.1 + 0.45 * t),
-        light: 0.62 + 0.38 * ridge,
+        light: (0.62 + 0.38 * ridge) * (isParted(u) ? lerp(0.62, 1, smooth(0, 0.14, t)) : 1),
         line: 0.4,
       };
     },
     { wrap: true, flip: o.half && s < 0 },
   );
-  w.mesh.add(w.settle(m, 0.5).skin(() => [['Bip001 Head', 1]]));
+  w.finest.add(w.settle(m, 0.5).skin(() => [['Bip001 Head', 1]]));
   w.isCombed = true;
 }
 

@@ -98,7 +98,8 @@ export class Wig {
   readonly mesh = new Mesh();
   readonly skeleton: Skeleton;
   isCombed = false;
-  private fringe = new Mesh();
+  /** What one sees most: it keeps every triangle. */
+  readonly finest = new Mesh();
   private next = random(7);
   private chains = new Map<string, Chain>();
   private place: (p: V3) => V3;
@@ -111,13 +112,14 @@ export class Wig {
     this.place = headToModel(base.build);
   }
 
-  /** Bones for one swinging tress, given as pins from the scalp to the end. */
-  chain(name: string, pins: Pin[], stiffness = 0.5) {
+  /** Bones for one swinging tress, given as pins from the scalp to the end, or by its path. */
+  chain(name: string, pins: Pin[] | Path, stiffness = 0.5) {
     let parent = 'Bip001 Head';
-    const at = pins.map((p) => this.place(pin(p)));
+    const points = pins instanceof Path ? [0.25, 0.6, 0.95].map((t) => pins.at(t)) : pins.map(pin);
+    const at = points.map(this.place);
     const bones = at.map((p, i) => {
       const spring = {
-        stiffness: lerp(stiffness, stiffness * 0.6, i / pins.length),
+        stiffness: lerp(stiffness, stiffness * 0.6, i / at.length),
         drag: 0.35,
         radius: 0.012,
       };
@@ -216,7 +218,8 @@ export class Wig {
     const m = sweep(path, {
       rows: Math.round((o.rows ?? 12) * (o.fringe ? 1 : 1.6)),
       cols: o.cols ?? 6,
-      at: (v) => lerp(v, v ** 1.25, clamp(path.length / 0.5)),
+      // The tips over her forehead are round.
+      at: (v) => (o.fringe ? 1 - (1 - v) ** 1.7 : lerp(v, v ** 1.25, clamp(path.length / 0.5))),
       out: (p) => unit([p[0], Math.max(0, p[1]) * 0.9, p[2]]),
       cut: (t, u): V2 => {
         const a = across(u) * TAU;
@@ -237,7 +240,7 @@ export class Wig {
       light: (_t, u) => (o.light ?? 1) * (Math.cos(across(u) * TAU) < -0.1 ? 0.55 : 1),
     });
     this.settle(m, 0.55).skin((p) => this.weights(p, o.chain));
-    (o.fringe ? this.fringe : this.mesh).add(m);
+    (o.fringe ? this.finest : this.mesh).add(m);
   }
 
   /** Roots are deep, tips are light. */
@@ -303,8 +306,8 @@ export class Wig {
     this.add(m.each((v) => (v.uv = [0, 0.02])));
   }
 
-  part(id: string, triangles = 8600): Part {
-    const whole = slim(this.mesh, triangles - this.fringe.triangles, 0.12).add(this.fringe);
+  part(id: string, triangles = 7500): Part {
+    const whole = slim(this.mesh, triangles - this.finest.triangles, 0.12).add(this.finest);
     const mesh = grouped(whole, (corners) => (isMane(corners) ? 'mane' : 'hair'));
     const piece = {
       name: 'hair',

@@ -87,7 +87,7 @@ export function wings(
 
 /** `open` = how far the wings stand apart, `beat` = how far they swing from there (radians). */
 function flap(name: string, period: number, open: number, beat: number): Motion {
-  const times = Array.from({ length: 25 }, (_, i) => (i / 24) * period);
+  const times = Array.from({ length: 17 }, (_, i) => (i / 16) * period);
   const parts = [
     ['up', 0, open, beat],
     ['upTip', -0.12, 0, beat * 0.7],

@@ -85,7 +85,7 @@ const dress = (figure: Figure, id: string) => {
     {
       slot: 'dress',
       hold: hold(t.skeleton, left(onGown), right(offGown)),
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop'],
+      hides: ['chest', 'hips', 'seat'],
     },
     { surface: 'satin' },
   );

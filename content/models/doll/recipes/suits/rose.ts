@@ -175,7 +175,7 @@ export const ballGown = (style: Rose) => (figure: Figure, id: string) => {
     {
       slot: 'dress',
       hold: hold(t.skeleton, left(onGown), right(offGown)),
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop'],
+      hides: ['chest', 'hips', 'seat'],
     },
     { surface: 'satin' },
   );
