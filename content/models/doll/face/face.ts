@@ -103,7 +103,7 @@ const EXPRESSIONS: Record<string, { mood: Mood; blinks?: boolean }> = {
     blinks: true,
   },
   surprised: { mood: { wide: 1, small: 0.7, browUp: 1, oh: 1 } },
-  sad: { mood: { browSad: 1, frown: 0.9, lookY: -0.5, closeL: 0.16, closeR: 0.16 }, blinks: true },
+  sad: { mood: { browSad: 1, frown: 0.9, lookY: -0.3, closeL: 0.06, closeR: 0.06 }, blinks: true },
   angry: { mood: { browAngry: 1, pout: 1, blush: 0.4 }, blinks: true },
   wink: { mood: { smileL: 1, open: 0.7, browUp: 0.6, blush: 0.5 } },
   asleep: { mood: { closeL: 1, closeR: 1, browUp: 0.3 } },

@@ -46,7 +46,7 @@ export function gather(
       // Towards a low knot, the hair of the forehead goes over the crown, not through the face.
       const from = border(u);
       const detour =
-        to[1] < 0.02 ? 0.13 * smooth(0, 0.08, from[2]) * Math.sin(Math.PI * t ** 0.8) : 0;
+        to[1] < 0.02 ? 0.13 * smooth(-0.06, 0.08, from[2]) * Math.sin(Math.PI * t ** 0.8) : 0;
       return {
         p: overSkull(add(mix(from, to, t), [0, detour, 0]), high),
         uv: [u * ridges * 0.5, t * 0.6],

@@ -174,7 +174,7 @@ export class Wig {
 
   /** The scalp, from the crown down to the hairline. Hair that is combed back lies over it. */
   cap() {
-    const lift = (t: number) => (this.isCombed ? 4 : lerp(27, 7, smooth(-0.1, 1, t)));
+    const lift = (t: number) => (this.isCombed ? 2 : lerp(27, 7, smooth(-0.1, 1, t)));
     const { root, main } = this.colors;
     const m = sheet(
       28,

@@ -62,7 +62,16 @@ function layFlat(mesh: Mesh): Mesh {
   return flat;
 }
 
+/** On the outermost cloth there: a cape stands off from her chest. */
+function layHanging({ skeleton, mesh }: Tailor) {
+  const place = skeleton.get(HANGING);
+  const [x, y, z] = place.at;
+  const near = mesh.verts.filter(({ p }) => Math.hypot(p[0] - x, p[1] - y) < 0.02);
+  place.at = [x, y, Math.max(z, ...near.map(({ p }) => p[2] + 0.003))];
+}
+
 export function paperGarment(t: Tailor, id: string, hides: string[]): Part {
+  layHanging(t);
   const part = t.part(id, { slot: 'dress', hides });
   const piece = { ...part.pieces[0], mesh: layFlat(t.mesh), texture: canvas(), cutout: false };
   return { ...part, pieces: [piece], keep: [HANGING] };
