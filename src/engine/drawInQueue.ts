@@ -4,6 +4,8 @@ declare module 'three' {
   interface Material {
     /** Its place in the order of drawing, if not that of its kind: 2000, or 3000 if one sees through it. */
     renderQueue?: number;
+    /** Those with the same number have a shader in common, and changing it takes long. */
+    kin?: number;
   }
 }
 
@@ -27,7 +29,8 @@ const byQueue = (one: Item, other: Item) =>
 export function drawInQueue(three: WebGLRenderer) {
   // What is near hides what is far, so it comes first; what one sees through comes last.
   three.setOpaqueSort((a: Item, b: Item) => {
-    return byQueue(a, b) || a.material.id - b.material.id || a.z - b.z || a.id - b.id;
+    const byShader = (a.material.kin ?? 0) - (b.material.kin ?? 0);
+    return byQueue(a, b) || byShader || a.material.id - b.material.id || a.z - b.z || a.id - b.id;
   });
   three.setTransparentSort((a: Item, b: Item) => byQueue(a, b) || b.z - a.z || a.id - b.id);
 }

@@ -1,5 +1,6 @@
 import {
   DataTexture,
+  MathUtils,
   Matrix4,
   Vector2,
   Vector3,
@@ -95,6 +96,12 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
   /** The colour of her skin, compared with the one that bodies are painted in. */
   get tan(): Vector3 {
     return this.uniforms.u_Tan.value;
+  }
+
+  /** How much one sees of it by the light of this hour: some things are there by night only. */
+  get presence(): number {
+    const { x, y } = this.uniforms.u_Presence.value;
+    return MathUtils.lerp(x, y, air.u_Night.value);
   }
 
   /** It has not begun to vanish, so that its outline may stand around it. */

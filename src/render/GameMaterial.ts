@@ -61,6 +61,15 @@ export type Modes = { readonly [Way in keyof typeof WAYS]?: number };
  */
 const lasting = new Map<string, GameMaterial>();
 
+/** What materials use of their shader, which makes them kin. */
+const kins: string[] = [];
+
+function kinOf(defines: object) {
+  const parts = Object.keys(defines).join();
+  const kin = kins.indexOf(parts);
+  return kin < 0 ? kins.push(parts) - 1 : kin;
+}
+
 export interface Shader {
   vertexShader: string;
   fragmentShader: string;
@@ -115,6 +124,7 @@ export class GameMaterial extends RawShaderMaterial {
     else delete this.defines[define];
     // In the same order everywhere, or three.js would not see which materials are alike.
     this.defines = Object.fromEntries(Object.entries(this.defines).sort());
+    this.kin = kinOf(this.defines);
     this.needsUpdate = true;
   }
 
@@ -139,8 +149,9 @@ export class GameMaterial extends RawShaderMaterial {
     this.use('MORPHS', hasMorphs, String(Object.keys(morphAttributes).length));
   }
 
-  override onBeforeRender(...[, , , , mesh]: Parameters<RawShaderMaterial['onBeforeRender']>) {
-    this.fit(mesh as Mesh);
+  override onBeforeRender(...given: Parameters<RawShaderMaterial['onBeforeRender']>) {
+    const mesh = given[4] as Mesh;
+    this.fit(mesh);
     const { u_FirstBone } = this.uniforms;
     const firstBone = mesh instanceof SkinnedMesh ? (mesh.skeleton.firstBone ?? 0) : 0;
     if (u_FirstBone.value !== firstBone) {

@@ -67,6 +67,7 @@ export class PlaceView extends SceneView {
       for (const { paintLayer1TilingOffset } of clouds) {
         paintLayer1TilingOffset.z = (Clock.now / DRIFT) % 1;
       }
+      for (const material of this.materials) material.visible = material.presence > 0;
       Daylight.shine(this, this.areNear);
     };
   }

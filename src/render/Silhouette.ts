@@ -146,16 +146,17 @@ export class Silhouette {
   }
 }
 
+const isOurs = (material: unknown) => material instanceof GameMaterial;
+const isLined = (material: unknown) => material instanceof BagMaterial && material.line > 0;
+
 /** And a shader that finds them among those of others. */
 function hasBones(mesh: Mesh): mesh is SkinnedMesh {
   const { material } = mesh;
   if (!(mesh instanceof SkinnedMesh)) return false;
-  const isOurs = (one: unknown) => one instanceof GameMaterial;
   return Array.isArray(material) ? material.every(isOurs) : isOurs(material);
 }
 
 function hasOutline({ material }: Mesh) {
-  const isLined = (one: unknown) => one instanceof BagMaterial && one.line > 0;
   return Array.isArray(material) ? material.some(isLined) : isLined(material);
 }
 

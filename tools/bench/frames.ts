@@ -4,8 +4,8 @@ import { Loop } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
 
-const BLOCKS = 12;
-const FRAMES = 6;
+const BLOCKS = 8;
+const FRAMES = 4;
 
 /**
  * How many times as long a frame takes as the same picture when PixiJS and three.js are called by hand.

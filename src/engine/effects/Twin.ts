@@ -34,6 +34,14 @@ const FORMATS: VertexFormat[] = ['float32', 'float32x2', 'float32x3', 'float32x4
 const VERTICES = BufferUsage.VERTEX | BufferUsage.COPY_DST;
 const STATE = State.for2d();
 
+/** From where all of them are seen: sent to each program once, and not for each part again. */
+const EYE = new UniformGroup(
+  {
+    viewMatrix: { value: new Float32Array(16), type: 'mat4x4<f32>' },
+    projectionMatrix: { value: new Float32Array(16), type: 'mat4x4<f32>' },
+  },
+  { isStatic: true },
+);
 /** Shared by all, so that no frame leaves litter. */
 const seen = new Matrix4();
 const pictures = new WeakMap<Texture, TextureSource>();
@@ -50,7 +58,7 @@ export class Twin {
     this.copyShape(part.geometry);
     const { vertexShader, fragmentShader, defines = {}, uniforms } = part.material;
     const numbers: ConstructorParameters<typeof UniformGroup>[0] = {};
-    for (const name of ['modelMatrix', 'modelViewMatrix', 'viewMatrix', 'projectionMatrix']) {
+    for (const name of ['modelMatrix', 'modelViewMatrix']) {
       numbers[name] = { value: new Float32Array(16), type: 'mat4x4<f32>' };
     }
     const resources: Record<string, TextureSource> = {};
@@ -67,12 +75,22 @@ export class Twin {
       fragment: fragmentShader,
       preferredFragmentPrecision: 'highp',
     });
-    this.shader = new Shader({ glProgram, resources: { numbers: this.numbers, ...resources } });
+    this.shader = new Shader({
+      glProgram,
+      resources: { numbers: this.numbers, eye: EYE, ...resources },
+    });
     part.geometry.addEventListener('dispose', () => this.destroy());
   }
 
   /** `screen` leads from what the camera sees to the whole screen. */
-  draw({ matrixWorldInverse }: Camera, screen: Matrix4) {
+  static look({ matrixWorldInverse }: Camera, screen: Matrix4) {
+    EYE.uniforms.viewMatrix.set(matrixWorldInverse.elements);
+    EYE.uniforms.projectionMatrix.set(screen.elements);
+    EYE.update();
+  }
+
+  /** As the camera sees it that looks now. */
+  draw({ matrixWorldInverse }: Camera) {
     const { part, geometry, shader } = this;
     const { drawRange, instanceCount = 1 } = part.geometry as InstancedBufferGeometry;
     if (!drawRange.count) return;
@@ -83,8 +101,6 @@ export class Twin {
     }
     write(numbers.modelMatrix, part.matrixWorld);
     write(numbers.modelViewMatrix, seen.multiplyMatrices(matrixWorldInverse, part.matrixWorld));
-    write(numbers.viewMatrix, matrixWorldInverse);
-    write(numbers.projectionMatrix, screen);
     for (const sent of this.buffers) {
       if (sent.version === sent.own.version) continue;
       sent.version = sent.own.version;

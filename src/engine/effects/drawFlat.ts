@@ -18,10 +18,11 @@ export function drawFlat(scene: Scene, camera: Camera, screen: Matrix4): boolean
   parts.length = 0;
   if (!gather(scene)) return false;
   parts.sort((one, other) => heightOf(one) - heightOf(other) || one.id - other.id);
+  if (parts.length) Twin.look(camera, screen);
   for (const part of parts) {
     let twin = twins.get(part);
     if (!twin) twins.set(part, (twin = new Twin(part)));
-    twin.draw(camera, screen);
+    twin.draw(camera);
   }
   return true;
 }
