@@ -100,6 +100,15 @@ test.each([
   expect(Director.findPanel(PanelPartGotDialog)).toBeUndefined();
 });
 
+test.each([
+  { name: 'money', itemId: GOLD, isTaken: true },
+  { name: 'a dress', itemId: DRESS, isTaken: false },
+])('a tap beside the button takes $name: $isTaken', ({ itemId, isTaken }) => {
+  const dialog = open({ itemId });
+  tap(dialog.panelMask ?? dialog);
+  expect(dialog.isClosing).toBe(isTaken);
+});
+
 test('a video pays once, and only the dialog that asked for it', () => {
   const addGotItemTip = vi.spyOn(mgrTip, 'addGotItemTip').mockReturnValue();
   const others = open({ orderOfQueue: 0 });

@@ -4,6 +4,7 @@ import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import type { Label } from '../uikit/Label.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
+import { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
 import { ViewTipItem } from './ViewTipItem.ts';
 
@@ -52,4 +53,19 @@ test('long news take several lines, and stay as large as others', () => {
   const label = labels.find(({ text }) => text.startsWith('点点数了三遍，点点')) as Label;
   expect(label.width).toBeLessThan(Stage.width);
   expect(label.height).toBeGreaterThan(2 * 24);
+});
+
+test('news keep below a dialog as long as it is open', () => {
+  const [center] = Director.getLayer(TIPS).children;
+  const { y } = center;
+  const dialogs = [new UiNode(), new UiNode()];
+  dialogs.forEach((dialog) => ViewTipItem.keepClearOf(dialog));
+  Loop.skip(0.5);
+  const below = center.y;
+  dialogs[0].destroy();
+  Loop.skip(0.5);
+  expect(center.y).toBe(below);
+  dialogs[1].destroy();
+  Loop.skip(0.5);
+  expect([below > y, center.y]).toEqual([true, y]);
 });

@@ -35,6 +35,22 @@ test('coins fly into their bar, and none stays on the way', () => {
   );
 });
 
+test('coins fly only into a purse that one sees', () => {
+  const purse = Stage.root.addChild(new UiNode());
+  purse.setXY(50, 40);
+  mgrTip.initCurrencyIconPosition(purse, purse);
+  const fly = () => mgrTip.playItemToCurrency(2, { x: 300, y: 500 }, 1);
+  expect(fly()).toBeDefined();
+  purse.x = -50;
+  expect(fly()).toBeUndefined();
+  purse.x = 50;
+  purse.visible = false;
+  expect(fly()).toBeUndefined();
+  purse.destroy();
+  expect(fly()).toBeUndefined();
+  while (flying()) Loop.step();
+});
+
 test('what pops up goes again, and what trembles stands still in the end', () => {
   const done = vi.fn();
   const node = Stage.root.addChild(new UiNode());

@@ -10,7 +10,7 @@ export function encodeRenderTexture(picture: RenderTexture) {
 }
 
 /** @public */
-export const encodeTexture = encodeRenderTexture;
+export const encodeTexture = (picture: RenderTexture) => encodeRenderTexture(picture);
 
 /** Paints it again. Nothing if the text is damaged, or of a picture of another size. */
 export function decodeTexture(text: string, width = 576, height = 1024) {

@@ -12,7 +12,7 @@ const SHORT_NUMBERS = {
   },
 };
 
-/** The whole number, filled up from the left to a width. */
+/** The whole number, filled up from the left to a width. @public */
 export function formatNumber(number: number, fill: string, width: number) {
   return String(Math.floor(number)).padStart(width, fill);
 }
