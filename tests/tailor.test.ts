@@ -96,7 +96,7 @@ test('A customer pays once before the player can leave, who keeps for herself wh
   expect(player.errors).toEqual([]);
 });
 
-test('A finger on the cloth paints right there, and one that only lifts the tool paints nothing', async () => {
+test('A finger on the cloth paints right there or takes paint off, and one that only lifts the tool does nothing', async () => {
   const player = await enterShop();
   await enterWorkshop(player);
   await player.tap(WORKSHOP, 'CC_buttonNext');
@@ -115,7 +115,11 @@ test('A finger on the cloth paints right there, and one that only lifts the tool
   expect(dot).toBeGreaterThan(500);
   expect(painted() / dot).toBeGreaterThan(1.4);
   expect(painted() / dot).toBeLessThan(2.6);
-  expect(Math.abs(stand.angles.y - angle)).toBeLessThan(5);
+  expect(stand.angles.y).toBeCloseTo(angle);
+
+  await player.tap(WORKSHOP, 'CC_buttonWhite');
+  await player.draw([{ x: 290, y: 440 }]);
+  expect(painted() / dot).toBeLessThan(1.2);
   expect(player.errors).toEqual([]);
 });
 

@@ -258,18 +258,9 @@ export const world = {
   /** Over the head of an important guest. */
   e_wangguan: {
     emitters: [
-      {
-        picture: 'ring',
-        color: HONEY,
-        lying: true,
-        rate: 1.2,
-        size: [0.34, 0.4],
-        life: 1.6,
-        fade: [0, 0.9, 0.8, 0],
-        grow: [0.9, 1, 1, 1.05],
-        glow: 0.2,
-      },
-      glints({ ring: 0.17 }, 9, [0.04, 0.1], [HONEY, ROSE], { speed: 0.02 }),
+      // The next one is there before the last one goes.
+      { picture: 'crown', color: '#ffb82e', rate: 0.5, life: 2.1, since: 2, size: 0.2 },
+      glints({ ring: 0.15 }, 9, [0.04, 0.1], [HONEY, ROSE], { speed: 0.02 }),
     ],
   },
 } satisfies Record<string, EffectData>;

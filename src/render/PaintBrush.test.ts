@@ -71,6 +71,27 @@ test('paint covers what the mask lets through, and leaves the page as it was, ri
   expect(colorAt(canvas, 1, 10)).toEqual([0, 0, 0, 0]);
 });
 
+test('a living picture shows what it is given as it is now, until paint adds up again', () => {
+  const canvas = (brush.paintCavas = take());
+  const sprite = new Sprite(Texture.WHITE);
+  sprite.setSize(4, 4);
+  const thing = { sprite, offsetX: 5, offsetY: 5 };
+  const seen = () => [5, 15].map((x) => colorAt(canvas, x, 5)[3]);
+  brush.setDrawObjs([thing]);
+  brush.enableRealTimeRender();
+  Loop.step(0.05);
+  expect(seen()).toEqual([1, 0]);
+  thing.offsetX = 15;
+  Loop.step(0.05);
+  expect(seen()).toEqual([0, 1]);
+  brush.disableRealTimerRender();
+  thing.offsetX = 5;
+  Loop.step(0.05);
+  expect(seen()).toEqual([0, 1]);
+  brush.drawSetedObjects();
+  expect(seen()).toEqual([1, 1]);
+});
+
 test('a canvas knows how much of it is painted, and what was painted last', () => {
   const canvas = (brush.paintCavas = take(512, 512));
   const cells = 103 * 103;

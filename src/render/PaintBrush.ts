@@ -2,16 +2,21 @@ import { Sprite, Texture, type PointData } from 'pixi.js';
 import { DataTexture } from 'three';
 import { Mathf } from '../core/Mathf.ts';
 import { ResLoader } from '../core/ResLoader.ts';
+import { Timer } from '../core/Timer.ts';
 import { OffScreenRender, type DrawObject } from './OffScreenRender.ts';
 import type { PaintCavas } from './PaintCavas.ts';
 import { PaintMaterial } from './PaintMaterial.ts';
 
 /** Pixels by which an unsteady hand misses. */
 const JITTER = 2;
+/** Seconds from one look of a living picture to the next. */
+const PACE = 0.032;
 /** So that a byte that was divided by 255 is the same again. */
 const ROUNDING = 1e-6;
 
-type Manner = Partial<Pick<PaintMaterial, 'paintTilingOffset' | 'isCloth' | 'hasMotifs'>>;
+type Manner = Partial<
+  Pick<PaintMaterial, 'paintTilingOffset' | 'isCloth' | 'hasMotifs' | 'isBare'>
+>;
 
 /** Stamps pictures on a canvas. Places on it go from 0 to 1, from its upper left corner. */
 export class PaintBrush {
@@ -19,13 +24,17 @@ export class PaintBrush {
   paintCavas?: PaintCavas;
   /** As large as its stamps. */
   curBrush?: Sprite;
+  /** They cover a whole canvas: one leaves nothing there, the other one white paint. */
+  readonly clearBrush = new Sprite(Texture.EMPTY);
+  readonly whiteBrush = new Sprite(Texture.WHITE);
   /** What `drawSetedObjects` draws. */
   private drawObjs: readonly DrawObject[] = [];
   private flowRate = 1;
   private wishes = 0;
   private readonly brushPools = new Map<string | number, Sprite>();
-  private readonly sheet = new Sprite(Texture.WHITE);
   private readonly offScreenRender = new OffScreenRender();
+  /** Draws a living picture anew. */
+  private redraw?: Timer;
 
   /** A texture for models, of one colour. Its parts go from 0 to 1. */
   static createPureColorTexture({ r, g, b, a }: { r: number; g: number; b: number; a: number }) {
@@ -96,17 +105,19 @@ export class PaintBrush {
 
   /** Leaves a picture of the interface alone on the canvas, with its middle there. */
   drawCavas(uv: PointData, texture: Texture) {
-    if (this.paintCavas) this.fill(this.paintCavas, new Sprite(texture), uv);
+    const sprite = new Sprite(texture);
+    if (this.paintCavas) this.fill(this.paintCavas, sprite, uv);
+    sprite.destroy();
   }
 
   /** The canvas becomes a page with paint on it, where the mask lets that through. */
   compose(shaderParam: Pick<PaintMaterial, 'pageBase' | 'paintMask' | 'paintTexture'> & Manner) {
-    const { paintCavas: canvas, sheet } = this;
+    const { paintCavas: canvas, whiteBrush: sprite } = this;
     if (!canvas) return;
     const { width, height } = canvas;
-    sheet.setSize(width, height);
+    sprite.setSize(width, height);
     const place = { offsetX: width / 2, offsetY: height / 2 };
-    this.setDrawObjs([{ sprite: sheet, ...place, shaderClass: PaintMaterial, shaderParam }]);
+    this.setDrawObjs([{ sprite, ...place, shaderClass: PaintMaterial, shaderParam }]);
     this.drawSetedObjects();
   }
 
@@ -119,24 +130,42 @@ export class PaintBrush {
     this.offScreenRender.drawSprites(this.drawObjs, this.paintCavas);
   }
 
+  /** From now on the canvas is a living picture: it shows `setDrawObjs` as they are, and nothing else. */
+  enableRealTimeRender() {
+    this.offScreenRender.enableRealTimeDraw();
+    this.redraw ??= Timer.callLoop(PACE, () => this.update(), this);
+  }
+
+  /** From now on, paint adds up again. */
+  disableRealTimerRender() {
+    this.offScreenRender.enableIncrementDraw();
+    this.redraw?.stop();
+    this.redraw = undefined;
+  }
+
+  update() {
+    if (this.redraw) this.drawSetedObjects();
+  }
+
   /** Nothing is left on that canvas. */
   reset(canvas: PaintCavas) {
-    this.fill(canvas, new Sprite(Texture.EMPTY));
+    this.fill(canvas, this.clearBrush);
     canvas.forgetDrawing();
   }
 
   resetWidthWhite(canvas: PaintCavas) {
-    const sheet = new Sprite(Texture.WHITE);
-    sheet.setSize(canvas.width, canvas.height);
-    this.fill(canvas, sheet);
+    this.whiteBrush.setSize(canvas.width, canvas.height);
+    this.fill(canvas, this.whiteBrush);
     canvas.forgetDrawing();
   }
 
   destroy() {
     this.wishes++;
     this.curBrush = undefined;
+    this.redraw?.stop();
     for (const brush of this.brushPools.values()) brush.destroy();
-    this.sheet.destroy();
+    this.clearBrush.destroy();
+    this.whiteBrush.destroy();
     this.offScreenRender.destroy();
   }
 
@@ -156,7 +185,6 @@ export class PaintBrush {
     const { offScreenRender } = this;
     offScreenRender.enableRealTimeDraw();
     offScreenRender.draw({ sprite, offsetX: x * canvas.width, offsetY: y * canvas.height }, canvas);
-    offScreenRender.enableIncrementDraw();
-    sprite.destroy();
+    if (!this.redraw) offScreenRender.enableIncrementDraw();
   }
 }

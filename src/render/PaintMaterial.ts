@@ -50,11 +50,15 @@ vec4 seen() {
   vec4 paint = texture(u_PaintTexture, tiled(vUv, u_PaintTilingOffset));
   paint.rgb *= paint.a;
   #ifdef MOTIFS
-  paint *= motifAt(vUv);
+  float mask = motifAt(vUv);
   #else
-  paint *= maskAt(vUv);
+  float mask = maskAt(vUv);
   #endif
-  page = page * (1.0 - paint.a) + paint;
+  #ifdef BARE
+  page = mix(page, paint, mask);
+  #else
+  page = page * (1.0 - paint.a * mask) + paint * mask;
+  #endif
   #endif
   return page;
 }`);
@@ -68,6 +72,8 @@ const values = {
   isCloth: value.flag('CLOTH'),
   /** What is printed shows whole motifs. */
   hasMotifs: value.flag('MOTIFS'),
+  /** The paint comes in the place of what is there, also where it is clear. */
+  isBare: value.flag('BARE'),
 };
 
 /** Puts paint on a canvas where a mask lets it through, and leaves the rest as it was. */

@@ -16,7 +16,8 @@ import {
 } from '../../art/kit/svg.ts';
 import type { FigureSource } from '../source.ts';
 
-const THREADS = range(11);
+/** None in the middle, where the sign of the shop hangs. */
+const THREADS = range(11).filter((i) => i !== 5);
 const LENGTHS = [128, 92, 62, 86, 54, 70, 54, 86, 62, 92, 128];
 const KINDS = ['button', 'spool', 'heart', 'bow', 'star'];
 const CLOTH = ['#ff9dba', '#fff3e6'];

@@ -17,6 +17,7 @@ import {
   range,
   rect,
   shine,
+  sized,
   star,
   turned,
 } from '../../art/kit/svg.ts';
@@ -54,6 +55,9 @@ const dye = (c: Color) => () =>
   puff(rect(32, 72, 64, 28, 9), c, { k: 0.7, edge: 1.6 }) +
   puff('M64 4Q82 27 76 38Q64 49 52 38Q46 27 64 4z', c, { k: 0.7 });
 
+/** One also sees it on white cloth. */
+const edged = (d: string, paint: Color, edge: Color) => line(d, edge, 1.6) + fill(d, paint);
+
 /** What is printed all over a cloth, and the colour of the cloth. */
 type Print = [ground: Color, motif: (x: number, y: number) => string];
 
@@ -80,8 +84,8 @@ const cloth =
   };
 
 export const PRINTS: Record<string, Print> = {
-  star: ['#8fa8f5', (x, y) => fill(star(x, y, 9), '#fff3b8')],
-  dot: ['#ff9db8', (x, y) => fill(oval(x, y, 7), '#ffffff')],
+  star: ['#8fa8f5', (x, y) => edged(star(x, y, 9), '#fff3b8', '#f2b84b')],
+  dot: ['#ff9db8', (x, y) => edged(oval(x, y, 7), '#ffffff', '#f59ab6')],
   cherry: [
     '#fff6ec',
     (x, y) =>
@@ -107,7 +111,11 @@ export const PRINTS: Record<string, Print> = {
   cloud: [
     '#a9dcff',
     (x, y) =>
-      fill([oval(x - 6, y + 2, 6), oval(x + 6, y + 2, 6), oval(x, y - 3, 7)].join(''), '#ffffff'),
+      edged(
+        [oval(x - 6, y + 2, 6), oval(x + 6, y + 2, 6), oval(x, y - 3, 7)].join(''),
+        '#ffffff',
+        '#7fb8ea',
+      ),
   ],
   paw: [
     '#ffd0a8',
@@ -152,13 +160,19 @@ const HANGINGS: Record<string, () => string> = {
     ),
 };
 
-/** Clothes cut from paper, to be painted. */
-const PATTERNS: Record<string, () => string> = {
-  dress: () => CLOTHES.dress('#ffe9c4', '#ff9db8'),
-  hoodie: () => CLOTHES.top('#ffe9c4', '#8fc8ff'),
-  qipao: () => CLOTHES.gown('#ffe9c4', '#ff8f9f'),
-  cape: () => CLOTHES.coat('#ffe9c4', '#b9a0ff'),
+/** Clothes to be cut from paper. */
+const PATTERNS: Record<string, [ground: Color, clothes: () => string]> = {
+  dress: ['#ff9db8', () => CLOTHES.dress('#ffffff', '#ffd3df')],
+  hoodie: ['#8fc8ff', () => CLOTHES.top('#ffffff', '#cfe6ff')],
+  qipao: ['#ffb45c', () => CLOTHES.gown('#ffffff', '#ffe0b8')],
+  cape: ['#b9a0ff', () => CLOTHES.coat('#ffffff', '#e2d8ff')],
 };
+
+/** A sheet of paper with the line along which one cuts. */
+const pattern = (ground: Color, clothes: () => string) => () =>
+  puff(rect(6, 6, 116, 116, 20), ground, { k: 1.2 }) +
+  line(rect(15, 15, 98, 98, 13), '#ffffff', 2.4, 0.8).replace('/>', ' stroke-dasharray="7 6"/>') +
+  sized(0.76, 64, 64, clothes());
 
 export function makeMaterials() {
   const pictures: Record<string, ReturnType<typeof picture>> = {};
@@ -167,8 +181,8 @@ export function makeMaterials() {
     pictures[`print-${name}`] = thing(cloth(print));
   }
   for (const [name, draw] of Object.entries(HANGINGS)) pictures[`hanging-${name}`] = thing(draw);
-  for (const [name, draw] of Object.entries(PATTERNS)) {
-    pictures[`part-paper_${name}`] = thing(draw);
+  for (const [name, sheet] of Object.entries(PATTERNS)) {
+    pictures[`pattern-${name}`] = thing(pattern(...sheet));
   }
   pictures['brush-soft'] = thing(
     () =>
@@ -177,6 +191,18 @@ export function makeMaterials() {
   );
   pictures['brush-hard'] = thing(
     () => puff(oval(34, 92, 24), '#ff6f95', { k: 0.8 }) + placed(THINGS.pencil(), 78, 50, 92),
+  );
+  pictures['brush-white'] = thing(
+    () =>
+      line('M18 104Q58 118 110 100', '#ff8fb2', 15) +
+      line('M50 112Q76 112 92 106', '#ffffff', 16) +
+      turned(
+        -32,
+        64,
+        58,
+        puff(rect(30, 24, 68, 62, 12), '#ffffff', { k: 1 }) +
+          puff(rect(30, 24, 68, 34, 12), '#8fc8ff', { k: 1 }),
+      ),
   );
   return pictures;
 }

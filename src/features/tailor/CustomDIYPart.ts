@@ -1,6 +1,7 @@
 import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { registerClass } from '../../core/requireModule.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
+import { effects } from '../../ui/effects.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -24,6 +25,11 @@ export class CustomDIYPart extends withNodes(CustomButton, {
   fillData(supply: Supply, isChosen: boolean, isFree: boolean) {
     this.loaderIcon.src = supply.icon;
     this.imageSelect.visible = isChosen;
+    // The star goes with the sign below it.
+    if (isFree && !this.comFree.visible) {
+      this.comFree.visible = true;
+      effects.play('eff_ui_bujian_star', this.comFree, { y: -50 });
+    }
     this.comFree.visible = isFree;
     this.comAd.visible = !isFree && isLocked(supply);
   }

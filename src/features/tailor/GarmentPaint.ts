@@ -13,13 +13,17 @@ import { mgrDIY } from '../../render/mgrDIY.ts';
 import { PaintBrush } from '../../render/PaintBrush.ts';
 import { PaintCavas } from '../../render/PaintCavas.ts';
 
+type Kind = 'color' | 'print';
+
 /** A picture that repeats all over the cloth, wherever the brush lets it through. */
 export interface Paint {
-  kind: 'color' | 'print';
+  kind: Kind;
   image: string;
   tiling: readonly number[];
   /** It shows whole motifs, wherever the brush ends. */
   hasMotifs?: boolean;
+  /** What it looks like from far away: red, green and blue up to 255. */
+  color?: readonly number[];
 }
 
 /** One of the two layers of paint, of which each new paint lies over all earlier ones. */
@@ -30,6 +34,12 @@ interface Layer {
   shown: PaintCavas;
   isFresh: boolean;
 }
+
+/** What a layer is before anybody has painted there. */
+const BARE = {
+  color: PaintBrush.createPureColorTexture({ r: 1, g: 1, b: 1, a: 1 }),
+  print: PaintBrush.createPureColorTexture({ r: 0, g: 0, b: 0, a: 0 }),
+};
 
 const takeCanvas = () => PaintCavas.createCavas(mgrDIY.WIDTH, mgrDIY.HEIGHT);
 const takeLayer = (): Layer => ({ page: takeCanvas(), shown: takeCanvas(), isFresh: false });
@@ -65,6 +75,29 @@ export class GarmentPaint {
 
   /** The next paint. What is there dries. */
   take(paint: Paint) {
+    this.begin(paint);
+    let plain: Texture3D | undefined;
+    ResLoader.loadTexture2D(paint.image, (texture) => {
+      if (!texture) return;
+      plain?.dispose();
+      if (paint !== this.paint) return;
+      this.texture = texture;
+      // The player may have begun already.
+      if (this.isWet) this.compose();
+    });
+    if (this.texture || !paint.color) return;
+    // She need not wait for a slow line.
+    const [r, g, b] = paint.color.map((part) => part / 255);
+    this.texture = plain = PaintBrush.createPureColorTexture({ r, g, b, a: 1 });
+  }
+
+  /** From now on the brush takes off what is there. */
+  wipe(kind: Kind) {
+    this.begin({ kind, image: '', tiling: [1, 1, 0, 0] });
+    this.texture = BARE[kind];
+  }
+
+  private begin(paint: Paint) {
     for (const layer of Object.values(this.layers)) {
       if (layer.isFresh) [layer.page, layer.shown] = [layer.shown, layer.page];
       layer.isFresh = false;
@@ -73,12 +106,6 @@ export class GarmentPaint {
     this.paint = paint;
     this.isWet = false;
     this.texture = undefined;
-    ResLoader.loadTexture2D(paint.image, (texture) => {
-      if (paint !== this.paint) return;
-      this.texture = texture;
-      // The player may have begun already.
-      if (this.isWet) this.compose();
-    });
   }
 
   /** With this brush, so many metres from its middle to its edge. */
@@ -131,6 +158,7 @@ export class GarmentPaint {
       paintTilingOffset: new Vector4().fromArray(paint.tiling),
       isCloth: true,
       hasMotifs: paint.hasMotifs ?? false,
+      isBare: paintTexture === BARE[paint.kind],
     });
     layer.isFresh = true;
     this.show();

@@ -1,7 +1,13 @@
 import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { ease } from '../../engine/ease.ts';
-import { Group, Vector3, type Object3D, type PointData } from '../../engine/nodes.ts';
+import {
+  Group,
+  Vector3,
+  type Object3D,
+  type PointData,
+  type Texture3D,
+} from '../../engine/nodes.ts';
 import type { SceneView } from '../../engine/SceneView.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Tween } from '../../engine/Tween.ts';
@@ -47,11 +53,11 @@ export class PaintTool extends Group {
     });
   }
 
-  /** Its sleeve shows the print. */
-  show(name: string, image: string) {
+  /** Its sleeve shows the print, or none. */
+  show(name: string, image?: string) {
+    if (!image) return void this.model.safeCall(() => this.print(name));
     loadPrint(image, (print) => {
-      const surface = this.destroyed ? undefined : this.surface(name);
-      if (surface) surface.paintLayer2Texture = print;
+      if (!this.destroyed) this.print(name, print);
     });
   }
 
@@ -65,6 +71,17 @@ export class PaintTool extends Group {
   holdAt(place: PointData) {
     this.position.copy(this.placeOf(place));
     this.angles.y = TURN * Mathf.clamp((place.x - Stage.width / 2) / WIDE, -1, 1);
+  }
+
+  /** Its tip is seen there. It turns as it goes, so the hand has to look twice. */
+  pointAt(place: PointData) {
+    let hand = place;
+    this.holdAt(hand);
+    for (let look = 0; look < 2; look++) {
+      const { x, y } = this.aim;
+      hand = { x: hand.x + place.x - x, y: hand.y + place.y - y };
+      this.holdAt(hand);
+    }
   }
 
   /** Glides to where it rests. */
@@ -89,6 +106,11 @@ export class PaintTool extends Group {
     if (this.destroyed) return;
     Global.poolManager.put(this.model);
     super.destroy();
+  }
+
+  private print(name: string, print?: Texture3D) {
+    const surface = this.surface(name);
+    if (surface) surface.paintLayer2Texture = print;
   }
 
   private surface(name: string) {

@@ -22,6 +22,7 @@ export const BRUSHES = {
 const ROLLER = 0.065;
 /** The colour of the roller below its print. */
 const SLEEVE = [255, 201, 224];
+const WHITE = [255, 255, 255];
 
 /** Pixels of the stage from one dab of paint to the next. */
 const STEP = 16;
@@ -54,8 +55,8 @@ export class Painter extends Script<UiNode> {
   private finger: PointData = { x: 0, y: 0 };
   /** Where the last dab is, and how far it is from the eye. */
   private last?: PointData & { far: number };
-  /** From the finger to the hand with the tool: whoever touches the cloth itself wants its tip there. */
-  private grip: PointData = { x: 0, y: 0 };
+  /** She touches the cloth itself, and the tip is below her finger. Otherwise she holds the tool. */
+  private isOnCloth = false;
 
   constructor(private readonly workshop: Workshop) {
     super();
@@ -77,14 +78,10 @@ export class Painter extends Script<UiNode> {
     });
   }
 
-  /** A finger on the cloth itself has the tip of the tool there. False if it is beside it, or has no tool. */
+  /** A finger on the cloth itself paints there. False if it is beside it, or if there is no tool yet. */
   beginAt(place: PointData) {
-    const { tool, workshop } = this;
-    const ray = workshop.scene3DBack.aim(place).clone();
-    if (!tool || !UVPickerByMesh.pick(ray, workshop.stand.cloth).bHit) return false;
-    tool.holdAt(place);
-    const { x, y } = tool.aim;
-    this.begin({ x: place.x - x, y: place.y - y });
+    if (!this.tool || this.meetCloth(place) === undefined) return false;
+    this.begin(true);
     return true;
   }
 
@@ -93,19 +90,18 @@ export class Painter extends Script<UiNode> {
     return x > 0 && y > 0 && x < this.node.width && y < this.node.height;
   }
 
-  private begin(grip = { x: 0, y: 0 }) {
+  private begin(isOnCloth = false) {
     this.fresh = [];
     this.isPainting = this.tool !== undefined;
     this.last = undefined;
-    this.grip = grip;
+    this.isOnCloth = isOnCloth;
     if (!this.isPainting) return;
     this.workshop.onPaint();
     if (this.kind === 'color') this.beginSpray();
   }
 
   follow(places: PointData[]) {
-    const { x, y } = this.grip;
-    if (this.isPainting) this.fresh.push(...places.map((at) => ({ x: at.x + x, y: at.y + y })));
+    if (this.isPainting) this.fresh.push(...places);
   }
 
   /** The spray gun with this colour, or the roller with this print. */
@@ -114,6 +110,16 @@ export class Painter extends Script<UiNode> {
     this.kind = kind;
     if (kind === 'color') this.takeColor(id);
     else this.takePrint(id);
+  }
+
+  /** The same tool, which takes paint off again. */
+  wipe(kind: 'color' | 'print') {
+    this.stop();
+    this.kind = kind;
+    this.workshop.paint.wipe(kind);
+    if (kind === 'color') return this.fill(WHITE);
+    this.workshop.paint.useBrush(BRUSHES.hard[0], ROLLER);
+    this.cover(WHITE);
   }
 
   useBrush(name: keyof typeof BRUSHES) {
@@ -139,7 +145,8 @@ export class Painter extends Script<UiNode> {
     if (!this.isPainting) return;
     this.paintOn();
     const { finger, last } = this;
-    if (!last) return;
+    // Cloth that is touched stays where it is.
+    if (!last || this.isOnCloth) return;
     const { stand } = this.workshop;
     const side = 1 - (2 * last.x) / Stage.width;
     stand.angles.y += SPIN * side * Math.abs(side) * seconds;
@@ -151,11 +158,15 @@ export class Painter extends Script<UiNode> {
     const row = db.get_paint_color_db(id);
     if (!row) return;
     const { paint: image, tillingOffset: tiling, color } = row;
-    this.workshop.paint.take({ kind: 'color', image, tiling });
-    const tool = this.hold('penguan');
+    this.workshop.paint.take({ kind: 'color', image, tiling, color });
+    this.fill(color);
+  }
+
+  /** The bottle of the spray gun. */
+  private fill(color: readonly number[]) {
     const [r, g, b] = color;
     this.tint = `#${((r << 16) | (g << 8) | b).toString(16).padStart(6, '0')}`;
-    tool.dye('pt_c', color);
+    this.hold('penguan').dye('pt_c', color);
   }
 
   private takePrint(id: number) {
@@ -165,9 +176,14 @@ export class Painter extends Script<UiNode> {
     const hasMotifs = row.hasMotifs === 1;
     this.workshop.paint.take({ kind: 'print', image, tiling, hasMotifs });
     this.workshop.paint.useBrush(brush, ROLLER);
+    this.cover(SLEEVE, image);
+  }
+
+  /** The sleeve of the roller. */
+  private cover(color: readonly number[], print?: string) {
     const tool = this.hold('guntong');
-    tool.dye('sz_st', SLEEVE);
-    tool.show('sz_st', image);
+    tool.dye('sz_st', color);
+    tool.show('sz_st', print);
   }
 
   private hold(modelId: 'penguan' | 'guntong') {
@@ -211,8 +227,9 @@ export class Painter extends Script<UiNode> {
     this.fresh = [];
     const finger = (this.finger = places[places.length - 1]);
     if (kind === 'print' && last) tool.roll((finger.y - before.y) / ROUND);
-    tool.holdAt(finger);
-    const { x, y } = tool.aim;
+    if (this.isOnCloth) tool.pointAt(finger);
+    else tool.holdAt(finger);
+    const { x, y } = this.isOnCloth ? finger : tool.aim;
     const way = places.map((place) => ({ x: place.x + x - finger.x, y: place.y + y - finger.y }));
     workshop.paint.touch(this.dabsAlong(way), workshop.scene3DBack.camera);
   }
@@ -244,8 +261,12 @@ export class Painter extends Script<UiNode> {
 
   /** How far the cloth is from the eye there, or would be if it went on. */
   private farAt(place: PointData) {
-    const ray = this.workshop.scene3DBack.aim(place).clone();
-    const { dis } = UVPickerByMesh.pick(ray, this.workshop.stand.cloth);
-    return dis ?? (FRONT - ray.origin.z) / ray.direction.z;
+    const { origin, direction } = this.workshop.scene3DBack.aim(place);
+    return this.meetCloth(place) ?? (FRONT - origin.z) / direction.z;
+  }
+
+  private meetCloth(place: PointData) {
+    const { scene3DBack, stand } = this.workshop;
+    return UVPickerByMesh.pick(scene3DBack.aim(place), stand.cloth).dis;
   }
 }

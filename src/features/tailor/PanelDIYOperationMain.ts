@@ -57,8 +57,10 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   CC_buttonSummit: Button,
   CC_buttonHard: ScaleButton,
   CC_buttonSoft: ScaleButton,
+  CC_buttonWhite: ScaleButton,
   CC_hardSelect: UiNode,
   CC_softSelect: UiNode,
+  CC_whiteSelect: UiNode,
   CC_comTouch: UiNode,
   CC_comOperation: UiNode,
   CC_pointEffectBegin: UiNode,
@@ -154,6 +156,15 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     this.useBrush('hard');
   }
 
+  /** Takes paint off again, until the player chooses the next one. */
+  on_click_buttonWhite() {
+    const { kind } = this;
+    if (kind !== 'color' && kind !== 'print') return;
+    this.shelves.putBack(kind);
+    this.painter?.wipe(kind);
+    this.takeUp(true);
+  }
+
   on_click_buttonBack() {
     const leave = () => {
       if (!isNodeVaild(this)) return;
@@ -174,9 +185,9 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   /** The player has begun to spray or to roll. */
   onPaint() {
     const { work, shelves, kind } = this;
-    const { color = 0, print = 0 } = shelves.chosen;
-    if (kind === 'color') work.usedColors.push(color);
-    if (kind === 'print') work.usedPrints.push(print);
+    const { color, print } = shelves.chosen;
+    if (kind === 'color' && color) work.usedColors.push(color);
+    if (kind === 'print' && print) work.usedPrints.push(print);
     if (kind === 'color') mgrGuide.sendGuideMsg('PanelDIYOperationMain.dragPenguan');
     this.wish?.compare(work);
     this.letGoOn();
@@ -193,8 +204,11 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
       mgrGuide.startGuide(LESSONS.model);
     } else if (kind === 'color') {
       this.useBrush('soft');
-      appear(this.buttonSoft, this.buttonHard);
+      appear(this.buttonSoft, this.buttonHard, this.buttonWhite);
       mgrGuide.startGuide(LESSONS.color);
+    } else if (kind === 'print') {
+      this.buttonWhite.y = this.buttonSoft.y;
+      appear(this.buttonWhite);
     } else if (kind === 'hanging') {
       this.stand.move({ turn: 0, rise: -0.15, near: 0.7 });
       appear(this.buttonSummit);
@@ -202,10 +216,9 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   }
 
   private endStep() {
-    const { buttonNext, buttonSummit, buttonSoft, buttonHard, comOperation } = this;
-    for (const node of [buttonNext, buttonSummit, buttonSoft, buttonHard, comOperation]) {
-      node.visible = false;
-    }
+    const { buttonNext, buttonSummit, comOperation } = this;
+    const tips = [this.buttonSoft, this.buttonHard, this.buttonWhite, this.whiteSelect];
+    for (const node of [buttonNext, buttonSummit, comOperation, ...tips]) node.visible = false;
     this.canGoOn = false;
     this.painter?.putAway();
     if (this.kind) this.stand.move({ turn: 0 });
@@ -222,8 +235,14 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     else if (kind === 'hanging') this.trim(id);
     else {
       this.painter?.take(kind, id);
-      if (!this.comOperation.visible) appear(this.comOperation);
+      this.takeUp(false);
     }
+  }
+
+  /** The tool is there, to paint or to take paint off. */
+  private takeUp(isWhite: boolean) {
+    this.whiteSelect.visible = isWhite;
+    if (!this.comOperation.visible) appear(this.comOperation);
   }
 
   private cut(modelId: number) {

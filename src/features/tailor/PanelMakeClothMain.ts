@@ -76,6 +76,8 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   declare context: Panels['PanelMakeClothMain'];
   /** The first customer of all is nobody special. */
   private static bFirstOpen = true;
+  /** The player has watched a video for somebody who had gone by then. The next special one costs none. */
+  private static hasWatched = false;
   private order?: Order;
   private customer?: Customer;
   private dream!: GarmentView;
@@ -128,7 +130,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   on_click_buttonHelp() {
     if (!this.isWaiting) return;
     mgrGuide.sendGuideMsg('PanelMakeClothMain.clickButtonHelp');
-    if (this.customer?.bVip) mgrAdv.dispatchAdv(VIP, null, true);
+    if (this.costsVideo) mgrAdv.dispatchAdv(VIP, { shop: this.uid }, true);
     else this.goToWork(true);
   }
 
@@ -143,6 +145,10 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
 
   on_click_buttonBack() {
     PanelWarpWithAnim.warp('PanelMain');
+  }
+
+  private get costsVideo() {
+    return this.customer?.bVip === true && !PanelMakeClothMain.hasWatched;
   }
 
   /** The player comes back with what the customer has asked her for. */
@@ -200,8 +206,8 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     if (!order || !customer) return;
     this.isWaiting = true;
     const isGift = payOf(order.rewardsData) !== BASE_ITEM_ID.GOLD;
-    this.loaderAdvIcon.visible = customer.bVip;
-    if (customer.bVip) mgrAdv.statisVideoShow(VIP);
+    this.loaderAdvIcon.visible = this.costsVideo;
+    if (this.costsVideo) mgrAdv.statisVideoShow(VIP);
     this.talk.forEach((node, i) => {
       // Gold is nothing to write home about.
       node.visible = node !== this.rewardNode || customer.bVip || isGift;
@@ -218,6 +224,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   private goToWork(bMakeCustomer: boolean) {
     const { order } = this;
     if (!order) return;
+    if (bMakeCustomer && this.customer?.bVip) PanelMakeClothMain.hasWatched = false;
     const { styleData } = order;
     const roleId = bMakeCustomer ? order.roleId : mgrRole.getNatalRoleId();
     const userData = { ...order, bMakeCustomer, bFreedomMake: !bMakeCustomer };
@@ -284,8 +291,11 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     await this.receive();
   }
 
-  private onWatched({ advName }: AdvRequest) {
-    if (advName === VIP && this.isWaiting && !this.hasClosed) this.goToWork(true);
+  private onWatched({ advName, params }: AdvRequest) {
+    const { shop } = (params ?? {}) as { shop?: number };
+    if (advName !== VIP || shop !== this.uid) return;
+    PanelMakeClothMain.hasWatched = true;
+    if (this.isWaiting && !this.hasClosed && this.customer?.bVip) this.goToWork(true);
   }
 }
 

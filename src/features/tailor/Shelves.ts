@@ -77,6 +77,12 @@ export class Shelves {
     this.kind = undefined;
   }
 
+  /** Nothing is chosen there any more. */
+  putBack(kind: Kind) {
+    delete this.chosen[kind];
+    this.all[kind][1].refresh();
+  }
+
   choose(supply?: Supply) {
     // A question or a video may have taken longer than the step.
     if (!supply || supply.kind !== this.kind) return;

@@ -1,4 +1,5 @@
 import policies from '../../../content/channel/policies.json' with { type: 'json' };
+import { coloringPieces } from './coloring.ts';
 import { STAR_FIGURES } from './starFigures.ts';
 import { packLooks } from './toon.ts';
 import { readTuned } from './tuned.ts';
@@ -11,8 +12,7 @@ export const settings: Record<string, () => string> = {
   'shaderCompile.json': () => JSON.stringify(readTuned('shaders')),
   // Only the editors ask for it.
   'editorConfig.json': () => JSON.stringify(readTuned('views')),
-  // The game waits for it, but needs nothing of it.
-  'coloring_pos.json': () => '{}',
+  'coloring_pos.json': () => JSON.stringify(coloringPieces()),
   ...Object.fromEntries(
     Object.entries(policies).map(([name, policyText]) => [
       `${name}.json`,

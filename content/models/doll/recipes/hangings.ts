@@ -88,8 +88,8 @@ export const recipes: Recipes = {
     star([0, 0, 0], FRONT, 0.03, GOLD).add(star([0, 0, 0.009], FRONT, 0.014, '#fffbe0')),
   ),
   hanging_flower: hanging(() =>
-    makeBlossom({ at: [0, 0, 0], out: FRONT, size: 0.032, color: '#ffb3cb', petals: 7 }).add(
-      makeBlossom({ at: [0, 0, 0.006], out: FRONT, size: 0.019, color: '#fff3f6', petals: 6 }),
+    makeBlossom({ at: [0, 0, 0], out: FRONT, size: 0.032, color: '#ff7fa6', petals: 7 }).add(
+      makeBlossom({ at: [0, 0, 0.006], out: FRONT, size: 0.019, color: '#ffb9cd', petals: 6 }),
     ),
   ),
   hanging_bell: hanging(bell),
