@@ -1,5 +1,13 @@
 import type { Row } from '../core/db.ts';
-import { Group, PerspectiveCamera, type Texture, type Texture3D } from '../engine/nodes.ts';
+import {
+  Box3,
+  Group,
+  OrthographicCamera,
+  Vector3,
+  type Object3D,
+  type Texture,
+  type Texture3D,
+} from '../engine/nodes.ts';
 import { RenderTexture } from '../engine/RenderTexture.ts';
 import { mgrDIY } from '../render/mgrDIY.ts';
 import type { Loader } from '../uikit/Loader.ts';
@@ -8,12 +16,8 @@ import { fetchPart } from './pieces.ts';
 
 /** Pixels of a picture. */
 const SIZE = 200;
-/** Metres above the ground where clothes without anybody in them have their middle. */
-const MIDDLE = 0.85;
-
-const eye = new PerspectiveCamera(20, 1);
-eye.position.set(0, MIDDLE, 2.1);
-eye.updateMatrixWorld();
+/** How much more it shows than the clothes. */
+const MARGIN = 1.04;
 
 /** What the player has painted, by part, and of which colours each picture was taken. */
 const known = new Map<number, { picture: RenderTexture; colors: Texture3D }>();
@@ -40,8 +44,20 @@ async function pictureOf(partId: number): Promise<Texture | undefined> {
   const picture = old?.picture ?? new RenderTexture(SIZE, SIZE, { samples: 4 });
   const scene = new Group();
   scene.add(garment);
-  picture.draw(scene, eye);
+  picture.draw(scene, eyeFor(scene));
   returnGarment(garment);
   known.set(partId, { picture, colors });
   return picture.texture;
+}
+
+/** All of it fits in, be it long or wide. */
+function eyeFor(thing: Object3D) {
+  thing.updateMatrixWorld();
+  const box = new Box3().setFromObject(thing, true);
+  const { x, y } = box.getSize(new Vector3());
+  const half = (Math.max(x, y) / 2) * MARGIN;
+  const eye = new OrthographicCamera(-half, half, half, -half, 0, 2);
+  box.getCenter(eye.position).z = 1;
+  eye.updateMatrixWorld();
+  return eye;
 }
