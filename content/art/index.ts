@@ -3,6 +3,7 @@ import type { Picture } from './kit/svg.ts';
 import { bouquet } from './bouquet.ts';
 import { cloth } from './cloth.ts';
 import { covers } from './covers.ts';
+import { dancers } from './dancers.ts';
 import { ground } from './ground.ts';
 import { lake } from './lake.ts';
 import { light } from './light.ts';
@@ -23,6 +24,7 @@ export const art: Record<string, Picture> = {
   ...cloth,
   ...covers,
   ...neighbours,
+  ...dancers,
   ...sdk,
 };
 export { bouquetPlaces } from './bouquet.ts';

@@ -16,9 +16,9 @@ export class HomeCamera extends RoomCamera {
   /** Metres that it leaves to the fairy and her present, which stand beside the heroine. */
   aside = 0;
 
-  override lateUpdate() {
+  override lateUpdate(seconds: number) {
     this.endRotation.y = SWAY * Math.sin(Clock.now * 0.5);
-    super.lateUpdate();
+    super.lateUpdate(seconds);
   }
 
   /** The fairy comes with a present, or has gone. */

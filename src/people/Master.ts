@@ -7,7 +7,6 @@ import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { Interval } from '../engine/Interval.ts';
 import { Vector3, type Object3D, type Ray } from '../engine/nodes.ts';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
@@ -16,6 +15,7 @@ import { mgrSound } from '../ui/mgrSound.ts';
 import { RoleAvatar } from './RoleAvatar.ts';
 import { IDLE } from './RoleAvatarActing.ts';
 import { turnTo } from './turnTo.ts';
+import { wayTo } from './wayTo.ts';
 
 declare module '../core/BASE_MSG.ts' {
   interface Messages {
@@ -180,25 +180,11 @@ export class Master extends RoleAvatar {
   }
 
   /** Turns to a point and goes there, straight on or in a bow. A new way takes the place of the old one. */
-  private go(
-    animId: string,
-    point: Vector3,
-    arrive?: () => void,
-    bow = new Vector3(),
-    speed = 0.5,
-  ) {
+  private go(animId: string, point: Vector3, arrive?: () => void, bow?: Vector3, speed = 0.5) {
     this.playAnimation(animId, { fade: 0.2 });
     const seconds = this.getWorldPosition(here).distanceTo(point) / speed;
-    const from = this.position.clone();
-    const middle = from.clone().lerp(point, 0.5).add(bow);
-    const straight = new Interval<Master>(seconds, ({ position }) => (part) => {
-      position.lerpVectors(from, point, part);
-    });
-    const way = bow.lengthSq()
-      ? Tweens.bezierV3To(seconds, [from, middle, point]).easing(Tweens.Ease.sineOut)
-      : straight.easing(Tweens.Ease.sineIn);
     Tweens.tween<Master>(this)
-      .parallel(turnTo(this, point), way)
+      .parallel(turnTo(this, point), wayTo(this, point, seconds, bow))
       .call(() => {
         this.playAnimation('idle_01_idle_02');
         arrive?.();

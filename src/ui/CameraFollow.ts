@@ -19,7 +19,7 @@ export interface View {
   /** From the target to the middle of the picture, in metres. */
   offset?: [x: number, y: number, z: number];
   fov?: number;
-  /** The part of the way that a frame covers. */
+  /** The part of the way that a 60th of a second covers. */
   speed?: number;
 }
 
@@ -27,14 +27,14 @@ export interface View {
 const goal = new Object3D();
 
 /**
- * Takes the camera of a screen to where that wants it, a little of the way in each frame. Its fields may
- * be changed at any time.
+ * Takes the camera of a screen to where that wants it, a little of the way in each frame, and as quickly at
+ * any number of frames. Its fields may be changed at any time.
  */
 export class CameraFollow extends Script<PerspectiveCamera> {
   enabled = true;
   /** Without one, the middle of the place. */
   target?: Object3D;
-  /** The part of the way that a frame covers. */
+  /** The part of the way that a 60th of a second covers. */
   lerpValue = 0.025;
   lookMode = E_CAMERA_MODE.targetDistance;
   distance = 5;
@@ -48,8 +48,8 @@ export class CameraFollow extends Script<PerspectiveCamera> {
     if (Global.DEBUG) Scripts.add(this.node, new CameraKeys(this));
   }
 
-  override lateUpdate() {
-    if (this.enabled) this.approach(this.lerpValue);
+  override lateUpdate(seconds: number) {
+    if (this.enabled) this.approach(1 - (1 - this.lerpValue) ** (60 * seconds));
   }
 
   glideTo({ distance, rotation, offset, fov, speed }: View) {

@@ -22,7 +22,7 @@ const around = (radius: (turn: number) => number, steps = 60) =>
     ),
   );
 
-const SHAPES: Record<string, string> = {
+export const SHAPES: Record<string, string> = {
   heart: heart(160, 160, 112),
   star: star(160, 170, 138, 5, 0.52, 22),
   moon: 'M196 36A128 128 0 1 0 284 226A104 104 0 0 1 196 36z',
@@ -52,12 +52,9 @@ const traced = (way: string): Picture =>
       ),
   );
 
-/**
- * The same path as the judge sees it, in cells of 5 x 5 pixels. So small, because a cell is then as wide as a
- * finger, and a wobbly line still counts.
- */
+/** The same path as the judge sees it, in cells of 5 x 5 pixels: on the stage one is half as wide as a finger. */
 const judged = (way: string): Picture =>
-  picture(40, 40, () => group('scale(.125)', line(way, '#ffffff', 20)));
+  picture(100, 100, () => group('scale(.3125)', line(way, '#ffffff', 14)));
 
 const all = (ending: string, draw: (way: string) => Picture) =>
   Object.fromEntries(

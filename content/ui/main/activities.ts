@@ -45,7 +45,7 @@ const ACTIVITIES: Activity[] = [
   },
   {
     title: '猜猜她的裙子',
-    line: '影子不会说谎，只会变胖。',
+    line: '影子不会说谎，只会变长。',
     short: '猜裙子',
     icons: ['icon-dress-peach', 'icon-search'],
     color: '#ffb46a',

@@ -91,6 +91,8 @@ const WEATHER: Record<string, Weather> = {
   },
 };
 
+export const HEROINES = Object.keys(WEATHER);
+
 /** Her photo is so wide when her head is about 100 high. */
 const SIDE = 290;
 

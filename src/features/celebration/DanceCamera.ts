@@ -12,7 +12,7 @@ export const STAGE_VIEW: View = {
 /** Shots of a dance. Each begins on a beat and drifts a little. */
 const SHOTS: View[] = [
   STAGE_VIEW,
-  { fov: 45, distance: 2.5, rotation: [-2, 16, 0], offset: [0, 1, 0] },
+  { fov: 45, distance: 2.5, rotation: [-2, 16, 0], offset: [0.12, 1, 0] },
   { fov: 45, distance: 3.4, rotation: [4, -20, 0], offset: [0, 0.8, 0] },
   { fov: 45, distance: 3, rotation: [-3, 0, 0], offset: [0, 0.95, 0] },
   { fov: 45, distance: 5, rotation: [-16, 12, 0], offset: [0, 0.9, 0] },

@@ -1,11 +1,10 @@
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Group, type Vector3 } from '../../engine/nodes.ts';
-import { ease } from '../../engine/ease.ts';
-import { Tween } from '../../engine/Tween.ts';
 import { mgrMaterial } from '../../render/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { turnTo } from '../../people/turnTo.ts';
+import { wayTo } from '../../people/wayTo.ts';
 import { Tweens } from '../../core/Tweens.ts';
 
 /** What all villagers do between two other things. */
@@ -43,14 +42,17 @@ export class NPCMain extends Group {
     this.npcModel.playAnim(this.row?.idleAnim ?? REST, 0.2);
   }
 
-  /** Goes straight there, and rests. */
-  async flyTo(target: Vector3) {
+  /** Goes there, straight on or in a bow, and rests. */
+  async flyTo(target: Vector3, bow?: Vector3) {
     const seconds = this.position.distanceTo(target) / SPEED;
     this.npcModel.playAnim(this.row?.moveAnim ?? REST, 0.2);
-    Tweens.tween<NPCMain>(this).parallel(turnTo(this, target)).start();
-    const { x, y, z } = target;
-    await Tween.to(this.position, { x, y, z }, { seconds, ease: ease.sineIn });
-    if (!this.destroyed) this.playIdle();
+    await new Promise<void>((done) => {
+      Tweens.tween<NPCMain>(this)
+        .parallel(turnTo(this, target), wayTo(this, target, seconds, bow))
+        .call(done)
+        .start();
+    });
+    this.playIdle();
   }
 
   override destroy() {

@@ -15,7 +15,8 @@ export const needs: Needs = {
     npc_db.celebrationBeRefusedSoundId`,
   pictures: `
     flower_celebration_option_db.icon, flower_celebration_action_db.icon,
-    flower_celebration_config_db.previewPic, ui:flowerCelebration`,
+    flower_celebration_config_db.previewPic, role_db.flowerCelebrationHeadIcon,
+    ui:flowerCelebration`,
   rows: {
     flower_celebration_config_db: '1',
     flower_celebration_action_db: '1',

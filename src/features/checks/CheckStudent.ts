@@ -10,7 +10,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import type { Manners } from './checkGames.ts';
 import { drawLine } from './drawLine.ts';
 import { E_CHECK_ACTION } from './E_CHECK_ACTION.ts';
-import { ViewCheckStudent } from './ViewCheckStudent.ts';
+import type { ViewCheckStudent } from './ViewCheckStudent.ts';
 
 /** Some skip to school, and some would rather be in bed. */
 export const anyGait = () =>
@@ -47,7 +47,7 @@ export class CheckStudent extends UiNode {
     this.resize(BOX.width, BOX.height);
     this.setAnchor(0.5, BOX.feet);
     const unlockStudent = onTap && manners.unlockStudent;
-    this.view = this.addChild(new ViewCheckStudent({ studentId, unlockStudent }));
+    this.view = this.addChild(new manners.View({ studentId, unlockStudent }));
     this.view.create();
     this.view.centerAt(BOX.width / 2, BOX.height / 2);
     if (onTap) this.onClick(this, () => onTap(this));

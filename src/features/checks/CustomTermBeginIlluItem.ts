@@ -14,7 +14,7 @@ export class CustomTermBeginIlluItem extends withNodes(CustomComponent, {
   CC_labelDesc: Label,
   CC_loaderIcon: Loader,
 }) {
-  static readonly sourceName = 'ui://termBeginCheck/CustomTermBeginIlluItem';
+  static readonly sourceName: string = 'ui://termBeginCheck/CustomTermBeginIlluItem';
 
   fillData({ name, desc, icon }: CheckItemRow, isFound: boolean) {
     this.loaderIcon.src = icon;

@@ -18,7 +18,8 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { LOBBY } from './checkGames.ts';
 import { SEATS } from './CheckSeats.ts';
-import { anyGait, CheckStudent } from './CheckStudent.ts';
+import { CheckMainStudent } from './CheckMainStudent.ts';
+import { CheckStudent } from './CheckStudent.ts';
 import { journeyTicket, UNLOCK_TRAVEL } from './journeyTicket.ts';
 import { mgrCheckMain } from './mgrCheckMain.ts';
 
@@ -42,6 +43,8 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
   CC_comStage: UiNode,
   CC_bornPosRight: UiNode,
   CC_bornPosBottomRight: UiNode,
+  CC_bornPosLeft: UiNode,
+  CC_bornPosBottomLeft: UiNode,
   CC_seat1: UiNode,
   CC_seat2: UiNode,
   CC_seat3: UiNode,
@@ -103,7 +106,7 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
       const studentId = mgrCheckMain.getSeatStudentById(seat);
       if (!studentId) continue;
       if (arrivals.length) await story.wait(NEXT);
-      arrivals.push(this.comeIn(studentId, [this.seat1, this.seat2, this.seat3][seat - 1]));
+      arrivals.push(this.comeIn(studentId, seat));
     }
     await story.see(Promise.all(arrivals), LATEST);
     this.bCanClickStage = true;
@@ -112,12 +115,26 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
     }
   }
 
-  private async comeIn(studentId: number, seat: UiNode) {
-    const student = this.comStage.addChild(
-      new CheckStudent(studentId, LOBBY, () => this.tap(student)),
-    );
+  getStart2SeatPath(seat: number) {
+    return [this.bornPosRight, this.seatOf(seat)];
+  }
+
+  getOut2SeatPathRight(seat: number) {
+    return [this.seatOf(seat), this.bornPosRight, this.bornPosBottomRight];
+  }
+
+  getOut2SeatPathLeft(seat: number) {
+    return [this.seatOf(seat), this.bornPosLeft, this.bornPosBottomLeft];
+  }
+
+  private seatOf(seat: number) {
+    return [this.seat1, this.seat2, this.seat3][seat - 1];
+  }
+
+  private async comeIn(studentId: number, seat: number) {
+    const student = new CheckMainStudent(this, studentId, seat, (one) => this.tap(one));
     student.position.copyFrom(this.bornPosBottomRight.position);
-    await student.walk([this.bornPosRight, seat], anyGait());
+    await this.comStage.addChild(student).gotoSeat();
   }
 
   private tap(student: CheckStudent) {

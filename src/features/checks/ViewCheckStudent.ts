@@ -48,7 +48,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
   CC_comSpinePos: UiNode,
   CC_buttonCheckGo: Button,
 }) {
-  static override readonly sourceName = 'ui://termBeginCheck/ViewCheckStudent';
+  static override readonly sourceName: string = 'ui://termBeginCheck/ViewCheckStudent';
   declare context: Context;
   readonly pupil: Pupil;
   private size = 1;

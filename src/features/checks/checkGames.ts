@@ -9,11 +9,15 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import type { CheckRecord } from './CheckRecord.ts';
 import { mgrTermBeginCheck } from './mgrTermBeginCheck.ts';
 import { mgrTravelCheck } from './mgrTravelCheck.ts';
+import type { ViewCheckStudent } from './ViewCheckStudent.ts';
+import { ViewTermCheckStudent } from './ViewTermCheckStudent.ts';
+import { ViewTravelCheckStudent } from './ViewTravelCheckStudent.ts';
 
 /** How children behave in a place: what they say there, and the video that calls somebody to it. */
 export interface Manners {
   readonly actions: () => Record<number, CheckRoleActionRow>;
   readonly unlockStudent: string;
+  readonly View: typeof ViewCheckStudent;
 }
 
 /** Dialogs that both inspections have, each in its own colours. */
@@ -55,6 +59,7 @@ const isMissing = (itemId: number) => BaseFacade.mItem.getItemAmount(itemId) ===
 export const LOBBY: Manners = {
   actions: () => db.get_check_main_role_action_db_map(),
   unlockStudent: 'term_begin_unlock_student',
+  View: ViewTermCheckStudent,
 };
 
 export const TERM: CheckGame = {
@@ -73,6 +78,7 @@ export const TERM: CheckGame = {
   feedback: (id) => db.get_check_item_feedback_db(id),
   option: (id) => db.get_check_item_feedback_option_db(id),
   unlockStudent: 'term_begin_unlock_student',
+  View: ViewTermCheckStudent,
   unlockChecker: 'term_begin_unlock_checker',
   adOption: 'term_begin_ad_option',
   forceCheck: 'term_begin_force_check',
@@ -110,6 +116,7 @@ export const TRAVEL: CheckGame = {
   feedback: (id) => db.get_travelcheck_item_feedback_db(id),
   option: (id) => db.get_travelcheck_item_feedback_option_db(id),
   unlockStudent: 'travel_check_unlock_student',
+  View: ViewTravelCheckStudent,
   unlockChecker: 'travel_check_unlock_checker',
   adOption: 'travel_check_ad_option',
   forceCheck: 'travel_check_super_check',

@@ -158,7 +158,8 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
 
   private async dress() {
     const style = leadingStyle(this.date.stageId);
-    const pairs = STEPS.map((type) => drawPair(type, style));
+    const worn = this.clearing.heroine.getPartIds();
+    const pairs = STEPS.map((type) => drawPair(type, style, worn));
     void fetchAhead(pairs, hostOf(this.date).modelId);
     const story = new Story(this);
     await story.tell(async () => {

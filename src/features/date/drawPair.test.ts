@@ -63,6 +63,10 @@ test.each([
   }
 });
 
+test('what she wears already is not offered', () => {
+  for (let draw = 0; draw < 10; draw++) expect(drawPair(PartType.dress, SWEET, [1]).right).toBe(2);
+});
+
 test('whatever a neighbour would like to see, there is something like it', () => {
   economy.begin({
     part_db: byId(parts),

@@ -13,11 +13,15 @@ export function leadingStyle(stageId: number): number {
   return most && weights.indexOf(most) + 1;
 }
 
-/** Two pieces of clothing of a type, of which only the first has the style, as far as there are such. */
-export function drawPair(type: PartType, style: number) {
+/**
+ * Two pieces of clothing of a type that she does not wear already, of which only the first has the style, as
+ * far as there are such.
+ */
+export function drawPair(type: PartType, style: number, worn: number[] = []) {
   const parts = Object.values(db.get_part_db_map())
     .filter((part) => part.type === type && !mgrRole.isDefaultPartIds(part.id) && !isBlank(part))
-    .map(({ id }) => id);
+    .map(({ id }) => id)
+    .filter((id) => !worn.includes(id));
   const hasStyle = (id: number) =>
     mgrPart.getRecommendTagsByPartId(id).some((tag) => tag.id === style);
   const right = Tools.randomOne(parts.filter(hasStyle)) ?? Tools.randomOne(parts) ?? 0;

@@ -6,7 +6,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Some lanterns are out. Whoever taps them may light them again before the last one is gone. */
+/** Some lanterns are out, and a video lights them all. No door leads here. */
 export class PanelWonderlandAddPlayCountTip extends MoreWalks {
   static override readonly sourceName =
     'ui://sleepwalkingWonderland/PanelWonderlandAddPlayCountTip';

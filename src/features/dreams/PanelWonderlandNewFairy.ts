@@ -20,7 +20,7 @@ declare module '../../ui/Panels.ts' {
 /** Seconds for each part of the way that a new piece flies. */
 const FLIGHT = 0.5;
 
-/** What has been picked up on the road, laid out on a pillow. A new piece comes flying. */
+/** What has been picked up on the road, laid out on a pillow. A new piece comes flying. No door leads here. */
 export class PanelWonderlandNewFairy extends withNodes(PanelBase3D, {
   CC_imageBg: Picture,
   CC_imageIcon1: Picture,

@@ -28,6 +28,10 @@ const SOUNDS = [
   ['rainbow', 316],
 ] as const;
 
+/** Seconds after which she says something, and for which one can read it. */
+const LINES = [5.4, 8.6];
+const READING = 2.4;
+
 /** How she falls asleep and finds the road. Whoever knows it may skip it. */
 export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
   CC_buttonSkin: Button,
@@ -55,6 +59,9 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
       for (const [sound, picture] of SOUNDS) {
         Timer.callLater(picture / PACE, () => mgrSound.play(sound), this.story);
       }
+      [this.comTalk_1, this.comTalk_2].forEach((bubble, i) => {
+        Timer.callLater(LINES[i], () => this.say(bubble), this.story);
+      });
     });
   }
 
@@ -71,6 +78,12 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
 
   on_click_buttonSkin() {
     this.story.skip();
+  }
+
+  private say(bubble: UiNode) {
+    bubble.visible = true;
+    void motions.pop(bubble);
+    Timer.callLater(READING, () => void motions.vanish(bubble), this.story);
   }
 
   private async play() {

@@ -1,11 +1,12 @@
 import { cop_db } from '../../core/cop_db.ts';
-import { db } from '../../core/db.ts';
+import { db, type Row } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { Director } from '../../ui/Director.ts';
+import { EffectView } from '../../ui/EffectView.ts';
 import { DropIcon } from '../../ui/DropIcon.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrSound } from '../../ui/mgrSound.ts';
@@ -49,8 +50,18 @@ const FLIGHT = 0.5;
 const ARC = 200;
 /** Pixels from the middle of the girl up to the cloud that rains on her. */
 const CLOUD = 270;
+/** Pixels around her in which sparks fly. */
+const SPARKS = 520;
 /** The flat girl, compared with her pictures. */
 const SIZE = 0.78;
+
+/** Somebody who will be on the stage. */
+interface Act {
+  puzzle: Puzzle;
+  girl: RoleAvatar2d;
+  /** Until all is there that one will see. */
+  arrival: Promise<unknown>;
+}
 
 /** Somebody stands on the stage as a shadow. Which of three things does she wear? */
 export class PanelGuessMain extends withNodes(PanelBase3D, {
@@ -79,6 +90,8 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   private otherGameIds: number[] = [];
   private prize!: PrizeBar;
   private avatar2d?: RoleAvatar2d;
+  /** Dresses behind the stage, so that it is never empty for long. */
+  private next?: Act;
   /** One puzzle after the other, until the player turns to another game. */
   private story?: Story;
   /** Takes the player's answer, while somebody waits for one. */
@@ -94,7 +107,8 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     });
     this.fillData(this.context.gameId ?? mgrGuessPart.getCurGameResGuessId());
     this.schedule(1, () => this.refresLeftCount());
-    this.addEffect('eff_ui_cfz_star', this.comAvatar);
+    // Behind the answers.
+    this.comAvatar.addChild(new EffectView('eff_ui_cfz_star', SPARKS));
     startRecording();
   }
 
@@ -148,6 +162,8 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     });
     this.refresLeftCount();
     void this.prize.show(mgrGuessPart.getGameProgress(gameId));
+    this.next?.girl.destroy({ children: true });
+    this.next = this.prepare(game);
   }
 
   private async play() {
@@ -158,17 +174,19 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   }
 
   private async guess(story: Story) {
-    if (!this.game) return void (await story.wait(LATE));
-    const puzzle = (this.puzzle = drawPuzzle(this.game, this.puzzle));
+    const { game, next } = this;
+    if (!game || !next) return void (await story.wait(LATE));
+    const { puzzle, girl, arrival } = next;
+    this.puzzle = puzzle;
+    this.avatar2d?.destroy({ children: true });
+    this.avatar2d = girl;
     this.answers.forEach((button, i) => button.fillData(puzzle.answers[i]));
-    const girl = this.invite(puzzle);
-    const icons = this.answers.map(({ loaderPartIcon }) => loaderPartIcon.src);
-    const arrival = Promise.all([girl.arrival, fetchPictures(icons)]);
     await story.until(UNDRESSED, (done) => void arrival.then(() => done()));
     girl.visible = true;
     await story.until(LATE, (done) => girl.jumpIn(done));
 
     const { isFirst, button } = await this.find(story, puzzle.rightPartId);
+    this.next = this.prepare(game);
     const before = mgrGuessPart.getGameProgress(this.gameId);
     const prizeId = mgrGuessPart.addGameCount(this.gameId);
     await this.collect(story, button, before);
@@ -186,14 +204,15 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   }
 
   /** A shadow in the wings. */
-  private invite({ roleId, partIds }: Puzzle) {
-    this.avatar2d?.destroy({ children: true });
-    const girl = (this.avatar2d = new RoleAvatar2d(roleId));
-    girl.loadPartIds(partIds);
+  private prepare(game: Row<'guess_guess_happy_db'>): Act {
+    const puzzle = drawPuzzle(game, this.puzzle);
+    const girl = this.comAvatar.addChild(new RoleAvatar2d(puzzle.roleId));
+    girl.loadPartIds(puzzle.partIds);
     girl.black();
     girl.scale.set(SIZE);
     girl.visible = false;
-    return this.comAvatar.addChild(girl);
+    const icons = puzzle.answers.map((partId) => db.get_part_2d_db(partId)?.icon ?? '');
+    return { puzzle, girl, arrival: Promise.all([girl.arrival, fetchPictures(icons)]) };
   }
 
   /** Until the player has found the right thing. Each answer costs a try. */

@@ -50,6 +50,10 @@ export class RoleAvatar2d extends Container {
     setLook(this, 'shadow');
   }
 
+  gray() {
+    setLook(this, 'gray');
+  }
+
   normal() {
     setLook(this, 'normal');
   }

@@ -29,6 +29,7 @@ import { arrive, type Arrival } from './arrive.ts';
 import { beginLesson } from './beginLesson.ts';
 import { enter } from '../../ui/enter.ts';
 import type { Panels } from '../../ui/Panels.ts';
+import { newNatalIn, oldNatalOut } from './formerSwitch.ts';
 import { followHeadQuest, skipClosedQuests } from './headQuest.ts';
 import { HomeBubble } from './HomeBubble.ts';
 import { HomeCamera } from '../../people/HomeCamera.ts';
@@ -241,6 +242,14 @@ export class PanelMain extends withNodes(PanelBase3D, {
 
   on_click_buttonCallRole() {
     this.roleSwitch?.summon();
+  }
+
+  /** As heroines left and came before there was a throne. */
+  oldNatalOut() {
+    oldNatalOut(this);
+  }
+  newNatalIn() {
+    newNatalIn(this);
   }
 
   on_click_buttonTaskBar() {

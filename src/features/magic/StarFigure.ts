@@ -90,10 +90,26 @@ export class StarFigure extends Object3D {
     return found;
   }
 
-  /** The finger has gone. */
+  /** The finger has gone for good. */
   letGo() {
     this.hideHints();
+    this.cutThread();
     this.tip.destroy();
+  }
+
+  /** The finger has gone, and no star is linked any more. */
+  forget() {
+    this.cutThread();
+    this.finger = undefined;
+    this.tip.removeFromParent();
+    for (const i of this.linked.splice(0)) {
+      const star = this.stars[i];
+      star.picture = ASLEEP;
+      Tweens.tween(star.material).to(0.3, { sharkIdentity: WAITING }).start();
+    }
+  }
+
+  private cutThread() {
     this.thread?.destroy();
     this.thread = undefined;
   }

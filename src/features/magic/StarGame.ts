@@ -27,6 +27,8 @@ const SPELL: View = { distance: 3.9, offset: [0, 8.75, 0] };
 const NOTES = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24, 26, 28];
 /** So many stars draw bands behind them when they fly. */
 const TRAILS = 5;
+/** Stars that make a stroke. */
+const STROKE = 2;
 /** Seconds between two hints. */
 const PATIENCE = 4;
 
@@ -114,7 +116,9 @@ export class StarGame {
     }
     if (!this.isDrawing) return;
     if (bBeigin || bMove) this.draw({ x, y }, figure);
-    if (bEnd || bCancel) this.endStroke(figure);
+    if (!bEnd && !bCancel) return;
+    if (figure.linked.length < STROKE) this.giveUp(figure);
+    else this.endStroke(figure);
   }
 
   private draw(point: PointData, figure: StarFigure) {
@@ -129,11 +133,21 @@ export class StarGame {
     if (figure.isComplete) this.endStroke(figure);
   }
 
-  private endStroke(figure: StarFigure) {
+  /** That was only a tap. The stars wait for the next one. */
+  private giveUp(figure: StarFigure) {
+    this.liftFinger();
+    figure.forget();
+  }
+
+  private liftFinger() {
     this.isDrawing = false;
-    this.figure = undefined;
     this.screen.removeEffectByOwner(this.finger);
     this.arm?.letGo();
+  }
+
+  private endStroke(figure: StarFigure) {
+    this.liftFinger();
+    this.figure = undefined;
     figure.letGo();
     if (figure.isComplete) mgrSound.play('figureDone');
     this.ends.onStroke(figure.isComplete);

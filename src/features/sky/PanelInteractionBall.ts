@@ -72,6 +72,8 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
   CC_imageStart1: UiNode,
   CC_imageStart2: UiNode,
   CC_imageStart3: UiNode,
+  CC_imageBallBg: UiNode,
+  CC_labelBallTip: UiNode,
   CC_imageLiftBall1: UiNode,
   CC_imageLiftBall2: UiNode,
   CC_imageLiftBall3: UiNode,
@@ -141,7 +143,6 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
 
   on_click_buttonStart() {
     if (!this.buttons.start()) return;
-    mgrSound.play('countdown');
     this.heroine.playAnimation(READY);
     this.cameraFollow.glideTo(VIEWS.play);
     void this.serve();
@@ -169,19 +170,25 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     const listener = {
       onRing: () => this.juggling && this.markRing(this.juggling.ring),
       onCount: (count: number) => this.onCount(count),
-      onEnd: (isWon: boolean) => void this.onEnd(isWon),
+      onEnd: (isWon: boolean) => this.onEnd(isWon),
     };
     this.juggling = Scripts.add(this.place, new Juggling(heroine, rules, listener));
   }
 
-  /** Three, two, one, and a ball comes flying. */
-  private async serve() {
-    const { story, balls, juggling } = this;
+  /** Three, two, one: only the first ball comes as a surprise. */
+  private async countDown() {
+    mgrSound.play('countdown');
     for (const image of this.countdown) {
       void Tween.to(image, { scale: 1 }, { seconds: 0.2, ease: ease.backOut });
-      await story.wait(1);
+      await this.story.wait(1);
       image.scale.set(0);
     }
+  }
+
+  /** A ball comes flying. */
+  private async serve() {
+    const { balls, juggling } = this;
+    if (balls.length === BALLS.length) await this.countDown();
     const ball = balls.shift();
     // Nobody shall wait for what is missing.
     if (!ball || !juggling) return this.finishAtOnce();
@@ -226,12 +233,11 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     void Tween.to(labelScore, { scale: 1 }, { seconds: 0.3, ease: ease.backOut });
   }
 
-  private async onEnd(isWon: boolean) {
+  private onEnd(isWon: boolean) {
     const { heroine, balls } = this;
     void Tween.to(this.labelScore, { scale: 0 }, { seconds: 0.3, ease: ease.backIn });
-    if (isWon || !balls.length) return this.finish(isWon ? VICTORY : OVER);
-    await this.act(SORRY);
-    heroine.playAnimation('idle_01_idle_01');
+    if (isWon || !balls.length) return void this.finish(isWon ? VICTORY : OVER);
+    heroine.playAnimation(SORRY);
     this.buttonStart.visible = true;
     this.cameraFollow.glideTo(VIEWS.next);
   }
@@ -263,6 +269,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     this.goal.show(`垫球${finishCount}/${TARGET}次`, finishCount / TARGET);
     const icons = [this.imageLiftBall1, this.imageLiftBall2, this.imageLiftBall3];
     icons.forEach((icon, i) => (icon.visible = i < balls.length));
+    this.imageBallBg.visible = this.labelBallTip.visible = balls.length > 0;
   }
 
   private goHome(isWon: boolean) {

@@ -1,49 +1,71 @@
 import { expect, test } from 'vitest';
+import { makeGrids, SHAPES } from '../../../content/ui/interaction/shapes.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { TracedShape } from './TracedShape.ts';
 
-const SIZE = 40;
+/** Pixels of a grid, and what one of them is on the stage. */
+const SIZE = 100;
+const SCALE = 3.2;
 
-/** A square frame, one cell wide, of 16 cells: right are those from 10 to 35 pixels. */
-function frame() {
-  const pixels = new Uint8Array(SIZE * SIZE * 4);
-  for (const { x, y } of around(12, 32, 1)) pixels[4 * (y * SIZE + x) + 3] = 255;
-  return new TracedShape(SIZE, SIZE, pixels);
+/** What the judge sees of all shapes. */
+const shapes = Promise.all(
+  Object.values(makeGrids()).map(async ({ svg }) => {
+    const picture = new Image();
+    picture.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
+    await picture.decode();
+    const brush = new OffscreenCanvas(SIZE, SIZE).getContext(
+      '2d',
+    ) as OffscreenCanvasRenderingContext2D;
+    brush.drawImage(picture, 0, 0, SIZE, SIZE);
+    const { data } = brush.getImageData(0, 0, SIZE, SIZE);
+    return new TracedShape(SIZE, SIZE, new Uint8Array(data.buffer));
+  }),
+);
+
+/** A hand that follows the path on the stage, and strays so many pixels from it. */
+function trace(path: string, wobble: number): PointData[] {
+  const line = document.createElementNS('http://www.w3.org/2000/svg', 'path');
+  line.setAttribute('d', path);
+  const length = line.getTotalLength();
+  return Array.from({ length: Math.ceil(length / 4) }, (_, i) => {
+    const { x, y } = line.getPointAtLength(4 * i);
+    const [aside, below] = [Math.sin(i / 7), Math.cos(i / 11)].map((part) => part * wobble);
+    return { x: (x + aside) / SCALE, y: (y + below) / SCALE };
+  });
 }
 
-/** All that one passes on the way around a square. */
-function around(from: number, to: number, step: number): PointData[] {
-  const way: PointData[] = [];
-  for (let at = from; at <= to; at += step) {
-    way.push({ x: at, y: from }, { x: to, y: at }, { x: at, y: to }, { x: from, y: at });
-  }
-  return way;
-}
-const line = (from: PointData, to: PointData) =>
-  Array.from({ length: 41 }, (_, i) => ({
-    x: from.x + ((to.x - from.x) * i) / 40,
-    y: from.y + ((to.y - from.y) * i) / 40,
-  }));
+test.each([0, 8, 16])('a hand that wobbles by %i pixels draws every shape', async (wobble) => {
+  const judges = await shapes;
+  const isGood = Object.values(SHAPES).map((way, i) => judges[i].isTracedBy(trace(way, wobble)));
+  expect(isGood).not.toContain(false);
+});
+
+const around = (turns: number, radius: (part: number) => number) => {
+  const points = Array.from({ length: 90 * turns + 1 }, (_, i) => {
+    const [part, turn] = [i / (90 * turns), (i / 90) * 2 * Math.PI];
+    return [160 + radius(part) * Math.cos(turn), 160 + radius(part) * Math.sin(turn)].join(' ');
+  });
+  return `M${points.join('L')}`;
+};
 
 test.each([
-  { name: 'traced around', points: around(12, 32, 1), isGood: true },
-  { name: 'traced with a shaking hand', points: around(10.5, 34, 1), isGood: true },
+  { scribble: 'a spiral', way: around(6, (part) => 150 * part) },
   {
-    name: 'traced and coloured in',
-    points: [...around(12, 32, 1), ...around(17, 28, 1)],
-    isGood: true,
+    scribble: 'a zigzag',
+    way: `M${Array.from({ length: 16 }, (_, i) => `${(i % 2) * 320} ${i * 21}`).join('L')}`,
   },
-  { name: 'a dot', points: [{ x: 12, y: 12 }], isGood: false },
-  { name: 'a dot a hundred times', points: Array(100).fill({ x: 12, y: 12 }), isGood: false },
-  { name: 'only coloured in', points: around(17, 28, 1), isGood: false },
-  { name: 'something around it', points: around(2, 38, 1), isGood: false },
-  {
-    name: 'traced, and crossed out far beyond its picture',
-    points: [...around(12, 32, 1), ...line({ x: -40, y: 2 }, { x: 80, y: 2 })],
-    isGood: false,
-  },
-])('$name is good: $isGood', ({ points, isGood }) => {
-  expect(frame().isTracedBy(points)).toBe(isGood);
+  { scribble: 'a small circle', way: around(1, () => 40) },
+  { scribble: 'a dot', way: 'M160 160h1' },
+  { scribble: 'a line across the sky', way: 'M-900 20L900 24' },
+])('$scribble is no shape', async ({ way }) => {
+  expect((await shapes).filter((judge) => judge.isTracedBy(trace(way, 0)))).toEqual([]);
+});
+
+test('a circle is a circle, or most of a moon, and never a star', async () => {
+  const points = trace(SHAPES.circle, 0);
+  const judges = await shapes;
+  const good = Object.keys(SHAPES).filter((_, i) => judges[i].isTracedBy(points));
+  expect(good).toEqual(['moon', 'circle']);
 });
 
 test('a shape whose picture is missing cannot be drawn', () => {

@@ -17,9 +17,28 @@ const JUMP = 0.1;
 /** Moves a node, and all below it, by one animation after the other. */
 export class AnimationTrack extends TrackBase {
   declare bindObject?: Animator;
+  private playedOnWake = false;
 
   protected override createClip(data: ClipData) {
     return new AnimationClip(this, data);
+  }
+
+  /** Meanwhile nothing but the track moves it. */
+  override genericBinding(animator?: Animator) {
+    this.release();
+    super.genericBinding(animator);
+    if (!animator) return;
+    this.playedOnWake = animator.playsOnWake;
+    animator.playsOnWake = false;
+  }
+
+  override dispose() {
+    this.release();
+    super.dispose();
+  }
+
+  private release() {
+    if (this.bindObject) this.bindObject.playsOnWake = this.playedOnWake;
   }
 
   /** Until its first clip begins, the node stands still. */

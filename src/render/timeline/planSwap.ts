@@ -1,6 +1,7 @@
 import type { Object3D } from 'three';
 import { Logger } from '../../core/Logger.ts';
 import { findChildByPath } from '../../core/tools/nodes.ts';
+import { debugLog } from './TimelineTools.ts';
 
 /**
  * Which of the nodes below `old` a newcomer has to take over because it has none of that name there, and
@@ -9,12 +10,18 @@ import { findChildByPath } from '../../core/tools/nodes.ts';
 export function planSwap(old: Object3D, newcomer: Object3D, nodes: Object3D[]) {
   const missing = [...new Set(nodes)].flatMap((node) => {
     const names = wayFrom(old, node);
-    return names?.length && !at(newcomer, names) ? { node, names } : [];
+    if (!names?.length) return [];
+    if (!at(newcomer, names)) return { node, names };
+    debugLog('发现相同的节点:', node.name);
+    return [];
   });
   const moves = [];
   for (const { node, names } of missing) {
     // It goes along with the one on which it hangs.
-    if (missing.some((other) => other.node !== node && wayFrom(other.node, node))) continue;
+    if (missing.some((other) => other.node !== node && wayFrom(other.node, node))) {
+      debugLog('发现子节点', node.name);
+      continue;
+    }
     const above = names.slice(0, -1);
     const parent = at(newcomer, above);
     if (!parent) return void Logger.warn('changeNode 找不到节点:', above.join('/'));

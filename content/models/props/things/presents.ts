@@ -1,8 +1,8 @@
 /** What somebody holds out to somebody: the fairy's purse of gold, an apple. */
-import { TAU, type V3 } from '../../doll/base/math.ts';
-import { Mesh, mixColor, rgb } from '../../doll/base/mesh.ts';
+import type { V3 } from '../../doll/base/math.ts';
+import { mixColor, rgb } from '../../doll/base/mesh.ts';
 import { blob, tube } from '../../doll/base/shapes.ts';
-import { makeBow } from '../../doll/sewing/bow.ts';
+import { makeBlossom, makeBow } from '../../doll/sewing/bow.ts';
 import { GOLD } from '../../doll/sewing/jewels.ts';
 import { lathe, put, star, way } from '../shapes.ts';
 import type { Thing } from '../Thing.ts';
@@ -63,28 +63,22 @@ export function apple(): Thing {
   return { parts: [{ name: 'apple', pieces: [{ mesh: fruit, surface: 'shiny' }] }] };
 }
 
-/** A ball for juggling: a blossom of five petals from above, and one from below. */
+/** A ball of flowers for juggling: twelve blossoms, as far from each other as they can be. */
 export function ball(): Thing {
   const SIZE = 0.155;
-  const mesh = new Mesh();
-  for (let i = 0; i < 10; i++) {
-    const isPetal = i % 2 === 0;
-    const piece = blob([0, 0, 0], [SIZE, SIZE, SIZE], 4, 20, rgb(isPetal ? '#fff4f7' : '#ff7fa6'));
-    piece.each((v) => {
-      const down = v.uv[1] * Math.PI;
-      // Petals are narrow at the poles and where both blossoms meet; the pink fills what they leave.
-      const petal = 0.14 + 0.74 * Math.abs(Math.sin(2 * down)) ** 0.7;
-      const width = isPetal ? petal : 2 - petal;
-      const turn = ((i + (v.uv[0] - 0.5) * width) / 10) * TAU;
-      v.n = [Math.sin(turn) * Math.sin(down), Math.cos(down), Math.cos(turn) * Math.sin(down)];
-      v.p = [v.n[0] * SIZE, v.n[1] * SIZE, v.n[2] * SIZE];
-    });
-    mesh.add(piece);
+  const GOLDEN = (1 + Math.sqrt(5)) / 2;
+  const mesh = blob([0, 0, 0], [0.8 * SIZE, 0.8 * SIZE, 0.8 * SIZE], 14, 10, rgb('#8fd6a0'));
+  for (const [i, color] of ['#ff8fb4', '#fff2f6', '#ffc766'].entries()) {
+    for (const side of [1, -1]) {
+      for (const height of [GOLDEN, -GOLDEN]) {
+        const corner: V3 = [0, 0, 0];
+        corner[i] = side / Math.hypot(1, GOLDEN);
+        corner[(i + 1) % 3] = height / Math.hypot(1, GOLDEN);
+        const at = corner.map((part) => 0.82 * SIZE * part) as V3;
+        const heart = i === 2 ? '#ff8f5c' : '#ffd054';
+        mesh.add(makeBlossom({ at, out: corner, size: 0.62 * SIZE, color, heart }));
+      }
+    }
   }
-  for (const side of [1, -1]) {
-    mesh.add(
-      put(star([0, 0, 0], 0.036, GOLD, 5, 0.6), [0, side * (SIZE - 0.001), 0], [side * -90, 0, 0]),
-    );
-  }
-  return { parts: [{ name: 'ball', pieces: [{ mesh, surface: 'shiny' }] }] };
+  return { parts: [{ name: 'ball', pieces: [{ mesh, surface: 'cloth' }] }] };
 }
