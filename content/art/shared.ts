@@ -1,5 +1,6 @@
 /** Pictures that also lie on a sheet, or that look like a thing of the look: code loads these alone. */
 import { THINGS } from './kit/icons/things.ts';
+import { makeParts } from './kit/parts.ts';
 import { fill, glint, heart, picture, puff, range, rect, star, type Picture } from './kit/svg.ts';
 import { lifted } from '../ui/base/lifted.ts';
 import { placed } from '../ui/base/placed.ts';
@@ -36,6 +37,8 @@ const number = (digit: string, c: string) =>
   );
 
 export const shared = {
+  // The light behind a reward. On a sheet it would lie in steps.
+  'rays.png': makeParts().rays,
   'fairy_icon/p_n.png': makeCards()['card-back'],
   'course_icon/raiseItem1.png': sticker(),
   'icon/bizhang.png': armband('#ff6f7f', fill(star(33, 33, 12), '#ffe08a')),

@@ -19,7 +19,7 @@ import { fairyPictures } from './fairyPictures.ts';
 import { makePupils } from './pupils.ts';
 import { warpSheets } from './warpPictures.ts';
 
-const { rays, dialog, ...parts } = makeParts();
+const { rays: _rays, dialog, ...parts } = makeParts();
 const byDay = Object.entries(parts).filter(([name]) => !name.endsWith('-night'));
 /** Flowers belong to the garden, but for those that stand for styles of clothes. */
 const icons = Object.entries(makeIcons()).filter(
@@ -101,7 +101,7 @@ export const sheets = {
       ...makeCinema(),
     },
   },
-  icons: { scale: 1, pictures: { ...Object.fromEntries(icons), rays } },
+  icons: { scale: 1, pictures: Object.fromEntries(icons) },
   ...warpSheets,
   pupils: { scale: 1.25, pictures: makePupils() },
 };

@@ -47,7 +47,7 @@ const HEROINE = new Vector3(0, 7.8, 0);
 const VIEWS = {
   entrance: { distance: 2.7, fov: 60, rotation: [-12, 0, 0], offset: [0, 9.29, 0], speed: 0.07 },
   stage: { rotation: [-5, 0, 0], offset: [0, 8.39, 0], speed: 0.02 },
-  draw: { distance: 2.35, fov: 45, offset: [0, 8.6, 0], speed: 0.07 },
+  draw: { distance: 2.6, fov: 45, offset: [0, 8.7, 0], speed: 0.07 },
 } satisfies Record<string, View>;
 
 /** Practices until the present. The first girl who has no fairy yet needs only one. */

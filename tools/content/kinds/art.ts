@@ -5,7 +5,7 @@ import type { Picture } from '../../../content/art/kit/svg.ts';
 import { goods, type Kind } from '../Kind.ts';
 
 /** Large pictures that are only looked at. Others may be masks, where each point counts. */
-const SCENIC = /^(bouquet|dancers)\//;
+const SCENIC = /^(bouquet\/|dancers\/|rays$)/;
 
 /** Pictures that the game loads one by one, each by its path. */
 export const offer: Kind<typeof art> = ({ art, bouquetLayouts, bouquetPlaces, bouquetShadows }) => {
