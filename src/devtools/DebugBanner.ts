@@ -25,7 +25,7 @@ export class DebugBanner extends Shape {
     super();
     this.resize(Global.canvasWidth, HEIGHT);
     this.centerAt(Global.centerX, Global.canvasHeight - HEIGHT / 2);
-    const words = this.addChild(Object.assign(new Label(), { style: 'title', text: '假banner' }));
+    const words = this.addChild(Object.assign(new Label(), { size: 40, text: '假banner' }));
     words.centerAt(Global.canvasWidth / 2, HEIGHT / 2);
     this.onClick(this, this.hide);
     Global.registerListeners(this, { ADV_CLOSE_NATIVE_BANNER: this.hide });

@@ -7,11 +7,15 @@ import { Graphics } from './nodes.ts';
 import { Sound } from './Sound.ts';
 import { Stage } from './Stage.ts';
 
+const TAP = 'res/sounds/tap.mp3';
+
 beforeAll(async () => {
   await Stage.start(0.25);
   await Sound.start('res/sounds/sounds.json');
+  await Sound.load(TAP);
   // Browsers make no sound before that.
   await userEvent.click(document.body);
+  await audio.resume();
 });
 
 /** Plays on as a phone does, for a second or more. What stands still is not drawn again, and not filmed. */
@@ -27,7 +31,7 @@ test('a film holds what one sees and hears', async () => {
   const curtain = new Graphics().rect(-500, 0, 500 + Stage.width, Stage.height).fill('#ff0000');
   Stage.root.addChild(curtain);
   const film = new Film(60, () => {});
-  void Sound.play('res/sounds/tap.mp3', { loop: true });
+  void Sound.play(TAP, { loop: true, patience: 60 });
   await play(curtain);
   film.stop();
   const file = await film.file;
@@ -45,7 +49,7 @@ test('a film holds what one sees and hears', async () => {
   expect([red > 200, green < 60]).toEqual([true, true]);
 
   const sound = await audio.decodeAudioData(await file.arrayBuffer());
-  expect(Math.max(...sound.getChannelData(0))).toBeGreaterThan(0.1);
+  expect(sound.getChannelData(0).some((height) => height > 0.1)).toBe(true);
 });
 
 test('a phone with long frames makes no film, and one hitch is no harm', async () => {

@@ -11,8 +11,8 @@ export class mgrTryGame extends Manager {
   private static askedAt = 0;
 
   static override onLoad() {
+    this.askedAt = Timer.time;
     hearOfGames(this, 'reward', (games) => {
-      this.askedAt = Timer.time;
       this.hasPresent = games.some(({ bReceived }) => !bReceived);
     });
     Global.registerListeners(this, { SDK_JUMP_GAME_REWARD: this.ask });
@@ -25,6 +25,7 @@ export class mgrTryGame extends Manager {
   }
 
   private static ask() {
+    this.askedAt = Timer.time;
     mgrSdk.openJump('reward');
   }
 }
