@@ -141,7 +141,8 @@ export const world = {
         flutter: 2.4,
         turn: [-30, 30],
         grow: [0.9, 1, 1, 0.9],
-        fade: [0, 1, 1, 0],
+        // One that is half there looks like a ghost.
+        fade: [0, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 0],
       },
       {
         picture: ['petal', 'leaf'],

@@ -94,15 +94,16 @@ const flowers = () =>
     ['#ffd6e2', '#fff1ea'],
     () =>
       many(10, (i) => fill(petal(130, 120, 190, 17, i * 36, 0), '#ffffff', 0.5)) +
-      drawWhole('tailor', 96, 228, 0.88) +
+      // Beside what he says.
+      drawWhole('tailor', 190, 226, 0.88) +
       (['rose', 'daisy', 'sakura', 'sunflower', 'tulip'] as const)
         .map(
           (kind, i) =>
-            leaf(172 + (i - 2) * 11, 178, 34, -90 + (i - 2) * 24) +
-            bloom(kind, 172 + (i - 2) * 19, 146 - Math.abs(2 - i) * -7, 18),
+            leaf(80 + (i - 2) * 11, 178, 34, -90 + (i - 2) * 24) +
+            bloom(kind, 80 + (i - 2) * 19, 146 - Math.abs(2 - i) * -7, 18),
         )
         .join('') +
-      puff(poly('142,168 204,168 194,212 152,212', 8), '#ffcf8a'),
+      puff(poly('50,168 112,168 102,212 60,212', 8), '#ffcf8a'),
   );
 
 /** Somebody has been practising since spring. */

@@ -155,12 +155,12 @@ export function beam(
   });
 }
 
-/** A box on y = 0 with a soft upper edge. Large faces get points in between, for the light. */
-export function block(w: number, h: number, d: number, color: string): Mesh {
+/** A box on y = 0 with a soft upper edge. Large faces get a point every `step` metres, for the light. */
+export function block(w: number, h: number, d: number, color: string, step = 0.3): Mesh {
   const soft = Math.min(w, h, d) * 0.12;
   const m = new Mesh();
   const face = (a: V3, b: V3, c: V3, d: V3) => {
-    const cells = (side: V3) => Math.max(1, Math.round(length(side) / 0.3));
+    const cells = (side: V3) => Math.max(1, Math.round(length(side) / step));
     const at = (u: number, v: number) => mix(mix(a, b, u), mix(c, d, u), v);
     m.add(
       sheet(cells(sub(b, a)), cells(sub(c, a)), (u, v) => ({ p: at(u, v), color: rgb(color) })),

@@ -108,8 +108,8 @@ export function steppingStones(places: V3[]): Mesh {
   const m = new Mesh();
   for (const [x, y, z] of places) {
     const stone = lathe(
-      '0 .034 #fff8f2, .6 .034, .96 .03 #fff3f1, .96 .03, 1 .018 #ffe9ee, 1 0',
-      12,
+      '0 .034 #fff8f2, .6 .034, .9 .031 #fff3f1, .97 .023, 1 .009 #ffe6ec, 1 0',
+      28,
       (a) => 1 + 0.06 * Math.sin(a * TAU * 2 + x * 9),
     );
     const r = between(0.17, 0.22);
@@ -130,7 +130,9 @@ export function strew(
   free: (x: number, z: number) => boolean,
 ): Mesh {
   const m = new Mesh();
-  const flowers = ['#ffffff', '#ffb3cb', '#fff0a8', '#d9c6ff'].map((c) => daisy(c));
+  const flowers = ['#ffffff', '#ffb3cb', '#fff0a8', '#d9c6ff'].map((c) =>
+    daisy(c, '#ffd667', true),
+  );
   for (let i = 0; i < count; i++) {
     const [x, z] = [between(-area.x, area.x), lerp(...area.z, roll())];
     if (!free(x, z)) continue;

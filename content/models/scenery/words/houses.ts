@@ -31,9 +31,10 @@ export function tiles(w: number, long: number, slope: number, rows: number): Mes
 
 /** A tiled roof, a round door and flower boxes; 2.4 wide, looks to +z. */
 export function cottage(): Mesh {
-  const m = block(2.2, 1.3, 1.6, WALL).add(block(2.26, 0.16, 1.66, '#f3cfd3'));
+  // With few points, the shadows of windows and roof would be stains.
+  const m = block(2.2, 1.3, 1.6, WALL, 0.11).add(block(2.26, 0.16, 1.66, '#f3cfd3'));
   m.add(
-    sheet(9, 5, (u, v) => ({ p: [(u - 0.5) * 2.2 * v, 2.35 - 1.05 * v, 0.8], color: rgb(WALL) })),
+    sheet(20, 11, (u, v) => ({ p: [(u - 0.5) * 2.2 * v, 2.35 - 1.05 * v, 0.8], color: rgb(WALL) })),
   );
   for (const s of [-1, 1])
     m.add(
