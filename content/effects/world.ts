@@ -129,7 +129,7 @@ export const world = {
     emitters: [
       {
         picture: 'butterfly',
-        color: [SKY, BLUSH, HONEY, LILAC],
+        color: [SKY, BLUSH, '#ffdc7a', LILAC],
         from: { box: [4, 0.8, 2.4] },
         at: [0, 0.9, 0],
         rate: 1.2,
@@ -140,9 +140,9 @@ export const world = {
         wander: 0.6,
         flutter: 2.4,
         turn: [-30, 30],
-        grow: [0.9, 1, 1, 0.9],
-        // One that is half there looks like a ghost.
-        fade: [0, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 0],
+        // A transparent one would look like a ghost, so they come from afar and go there.
+        grow: [0, 1, 1, 0],
+        fade: [1, 1, 1, 1],
       },
       {
         picture: ['petal', 'leaf'],
