@@ -95,7 +95,11 @@ test('Three pupils sing, one of them in a great show, and the player wins a piec
     if (Director.findPanelByName('PanelSuperShowDialog')) {
       shows++;
       await player.tap('PanelSuperShowDialog', 'CC_buttonStartSong');
+      // With the video she has the show, whatever she taps while it is on its way.
+      await player.tap('PanelSuperShowDialog', 'CC_buttonSwitch');
       await player.closes('PanelSuperShowDialog');
+      await player.wait(1);
+      expect(player.see(ROOM, 'CC_superEffect').alpha).toBe(1);
     }
     await judge(player, round === 2 ? 'CC_buttonPunish' : 'CC_buttonRaise');
     expect(player.see(ROOM, `CC_imageRound${round}`).visible).toBe(true);

@@ -9,7 +9,7 @@ import { YardStudent } from './YardStudent.ts';
 
 const POINTS = 17;
 /** Seconds until the first comes through the gate, and from each to the next. */
-const GATE = { first: 0.1, next: 0.2 };
+const GATE = { first: 0.1, next: 0.6 };
 
 /** The yard, where pupils play and sweep. */
 export class CustomPlayground extends withNodes(CustomComponent, {

@@ -1,5 +1,6 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
 import { VideoOffer } from '../../offers/VideoOffer.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -43,6 +44,8 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '超级演唱';
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelSuperShowDialog'];
+  /** The player has watched the video, and cannot lose the show any more. */
+  private hasShow = false;
 
   protected override get advName() {
     return 'course_music_superShow';
@@ -62,16 +65,21 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
     this.watch();
   }
 
+  /** The player may have asked for a video that is still on its way. */
   on_click_buttonSwitch() {
-    if (this.isClosing) return;
-    this.close();
-    this.context.cancelCallBack();
+    mgrAdv.afterVideos(() => {
+      if (!this.hasShow) this.answer(this.context.cancelCallBack);
+    });
   }
 
   protected override getReward() {
-    this.scheduleOnce(BREATH, () => {
-      this.close();
-      this.context.sureCallback();
-    });
+    this.hasShow = true;
+    this.scheduleOnce(BREATH, () => this.answer(this.context.sureCallback));
+  }
+
+  private answer(tell: () => void) {
+    if (this.isClosing) return;
+    this.close();
+    tell();
   }
 }
