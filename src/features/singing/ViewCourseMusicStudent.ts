@@ -1,4 +1,5 @@
 import { Global } from '../../core/Global.ts';
+import { Tweens } from '../../core/Tweens.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { writeAdTag } from '../../offers/VideoOffer.ts';
 import { CustomCoursorBubble } from '../../people/CustomCoursorBubble.ts';
@@ -76,5 +77,12 @@ export class ViewCourseMusicStudent extends withNodes(ViewBase, {
     if (text === NOTHING) return;
     this.comBubble.say(text);
     this.comBubble.popUp(READING);
+    // Her words stand where her sign hangs.
+    const { ALPHA0, ALPHA1 } = Tweens.PROP;
+    Tweens.tween(this.comUnlockAd)
+      .to(0.2, ALPHA0)
+      .delay(READING + 0.6)
+      .to(0.2, ALPHA1)
+      .start();
   }
 }
