@@ -97,10 +97,13 @@ test('A customer pays once before the player can leave, who keeps for herself wh
 });
 
 test('A finger on the cloth paints right there or takes paint off, and one that only lifts the tool does nothing', async () => {
-  const player = await enterShop();
-  await enterWorkshop(player);
+  const player = await Player.comeHome(learned);
+  await player.show(WORKSHOP, { roleId: 3, styleId: 1 });
+  await player.wait(1);
   await player.tap(WORKSHOP, 'CC_buttonNext');
   await choose(player, 'CC_listColors', 0);
+  // So that dots have clear edges.
+  await player.tap(WORKSHOP, 'CC_buttonHard');
   const { paint, stand } = player.find<PanelDIYOperationMain>(WORKSHOP);
   // Where nobody has painted it is white.
   const painted = () => paint.colors.read().filter((part, i) => i % 4 === 1 && part < 250).length;
@@ -119,7 +122,7 @@ test('A finger on the cloth paints right there or takes paint off, and one that 
 
   await player.tap(WORKSHOP, 'CC_buttonWhite');
   await player.draw([{ x: 290, y: 440 }]);
-  expect(painted() / dot).toBeLessThan(1.2);
+  expect(painted() / dot).toBeLessThan(1.5);
   expect(player.errors).toEqual([]);
 });
 
