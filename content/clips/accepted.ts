@@ -19,7 +19,7 @@ export const ACCEPTED: Accepted[] = [
     what: 'a hand in the skirt',
     suits: [9, 20],
     clips: /./,
-    upTo: 0.9,
+    upTo: 1,
     why: 'A sleeve as wide as a lantern hides that hand anyway.',
   },
   {
@@ -46,7 +46,7 @@ export const ACCEPTED: Accepted[] = [
   },
   {
     what: 'a cut end below the skirt',
-    suits: [1, 4, 5, 6, 10, 14, 16, 21, 22, 25],
+    suits: [1, 5, 6, 10, 16, 21, 22],
     roles: [5, 7],
     clips: /^(dance|dianji|dianzan|dream|gjjs|hd_|idle_fly|move02|myxj|qiuqiu|shengli|temper|zjm)/,
     upTo: 1,

@@ -40,7 +40,7 @@ export const SHOWS: Clip[] = [
     length: 6,
     keys: [
       [0, spin(0)],
-      [0.5, even(0.075), look(14), bow(16), both(arm.arcLow)],
+      [0.5, even(0.075), look(14), bow(16), both(arm.arcLow, { hand: [0.28, -0.7, 0.52] })],
       [
         1.3,
         spin(40),
