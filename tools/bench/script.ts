@@ -19,8 +19,10 @@ export async function measureScript() {
   for (const name of DRAWING) gl[name] = () => {};
   let best = Infinity;
   for (let frame = 0; frame < FRAMES; frame++) {
-    // At the pace of the game: without a pause between them, frames are quicker than on any phone.
+    // At the pace of the game: without pauses, frames are quicker than on any phone.
     await new Promise(requestAnimationFrame);
+    // In the pause other programs have filled the caches, as none does on a phone that plays.
+    Loop.step();
     const start = performance.now();
     Loop.step();
     // The slow ones tell more about what else this machine does.
