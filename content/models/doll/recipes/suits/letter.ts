@@ -39,7 +39,12 @@ const dress = (figure: Figure, id: string) => {
     figure,
     new Cloth(paper, lace('flounce', '#ffffff', 128, 0.72), lace('lace', '#ffffff', 48, 0.3)),
   );
-  t.swing({ waist: WAIST, hem: 0.15, radius: (k) => 0.08 + SHAPES.bell(k) * 1.08 });
+  t.swing({
+    waist: WAIST,
+    hem: 0.15,
+    radius: (k) => 0.08 + SHAPES.bell(k) * 1.08,
+    stiffness: 0.21,
+  });
 
   const under = skirt(t, {
     waist: WAIST,

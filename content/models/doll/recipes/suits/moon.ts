@@ -47,8 +47,8 @@ function moonBow(t: Tailor, chest: number): void {
   t.add(crescent(t.around(0.02, chest - 0.004, 0.03), [0, 0, 1], 0.011), t.trunk);
 }
 
-/** Her skirt begins right below the chest, and may not fly into wide sleeves. The ribbon swings with it. */
-const SWING = { waist: 0.95, hem: 0.07, radius: (k: number) => 0.08 + 0.13 * k, stiffness: 0.75 };
+/** Her skirt begins right below the chest. The ribbon swings with it. */
+const SWING = { waist: 0.95, hem: 0.07, radius: (k: number) => 0.08 + 0.13 * k };
 
 export const dress = (style: Moon) => (figure: Figure, id: string) => {
   const mist = strewn(

@@ -107,7 +107,7 @@ export const ballGown = (style: Rose) => (figure: Figure, id: string) => {
     new Cloth(satin, lace('flounce', '#ffffff', 128, 0.72), lace('lace', '#ffffff', 48, 0.3)),
   );
   const waist = 0.893;
-  t.swing({ waist, hem: 0.15, radius: (k) => 0.08 + SHAPES.bell(k) });
+  t.swing({ waist, hem: 0.15, radius: (k) => 0.08 + SHAPES.bell(k), stiffness: 0.21 });
 
   // A heart-shaped bodice with lace standing behind its edge.
   const edge = (u: number) =>
