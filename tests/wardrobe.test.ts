@@ -45,6 +45,11 @@ test('For a letter a try costs diamonds once, and what she wears is what counts'
   expect(player.see<List>(ROOM, 'CC_listPart').count).toBe(12);
   await tab(2);
   await tap(0);
+  // The first time she is asked, and a double tap on yes pays once.
+  await player.opens('PanelDialog');
+  expect(bag.getItemAmount(DIAMOND)).toBe(250);
+  await player.tapTwice('PanelDialog', 'CC_buttonYes');
+  await player.closes('PanelDialog');
   await tap(0);
   await tap(0);
   await player.wait(2);
