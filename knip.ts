@@ -11,14 +11,15 @@ export default {
     'src/gameForHosts.ts',
     'src/devtools/*/*.ts',
     // The game finds these by their names.
-    'src/{*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
-    'src/{*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
+    'src/{*,ui/*,render/*,people/*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
+    'src/{*,ui/*,render/*,people/*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
     'src/features/*/feature.ts',
-    'src/{*,features/*}/needs.ts',
+    'src/{*,ui/*,render/*,people/*,features/*}/needs.ts',
     // Features to come need them.
     'src/economy/orders.ts',
     'src/engine/nodes.ts',
     'tools/*.{ts,mjs}',
+    'tools/lint/callers.ts',
     'tools/{bench,sheets,server}/*.ts',
     'tools/tables/{economy,print}.ts',
     'tools/content/{worker,kinds/*}.ts',

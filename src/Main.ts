@@ -3,10 +3,10 @@ import { Loader } from './engine/Loader.ts';
 import { Loop } from './engine/Loop.ts';
 import { Stage } from './engine/Stage.ts';
 import { Timers } from './engine/Timers.ts';
-import { CustomCloset } from './ui/CustomCloset.ts';
+import { CustomCloset } from './ui/start/CustomCloset.ts';
 import { Director } from './ui/Director.ts';
-import { FirstPage } from './ui/FirstPage.ts';
-import { PanelLoading } from './ui/PanelLoading.ts';
+import { FirstPage } from './ui/start/FirstPage.ts';
+import { PanelLoading } from './ui/start/PanelLoading.ts';
 
 /** Written into the page by the build, which spares it a request. */
 declare const versions: Record<string, string> | undefined;

@@ -7,7 +7,7 @@ import { registerClass } from './core/requireModule.ts';
 import { BaseFacade } from './economy/BaseFacade.ts';
 import { Loop } from './engine/Loop.ts';
 import { SceneMain } from './SceneMain.ts';
-import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';
+import { PanelWarpWithWhite } from './ui/curtain/PanelWarpWithWhite.ts';
 import { UiPackage } from './uikit/layout/UiPackage.ts';
 
 const SCARF = { id: 7, name: '围巾', icon: 'scarf', level: 1, bDefaultHave: 0 };

@@ -21,10 +21,10 @@ import { CVNativeControllerHtml5 } from './sdk/CVNativeControllerHtml5.ts';
 import { UiPackage } from './uikit/layout/UiPackage.ts';
 import { Director } from './ui/Director.ts';
 import { ExportViewTool } from './ui/ExportViewTool.ts';
-import { FirstPage } from './ui/FirstPage.ts';
-import { PanelLoading } from './ui/PanelLoading.ts';
+import { FirstPage } from './ui/start/FirstPage.ts';
+import { PanelLoading } from './ui/start/PanelLoading.ts';
 import type { Panels } from './ui/Panels.ts';
-import { PanelWarpWithWhite } from './ui/PanelWarpWithWhite.ts';
+import { PanelWarpWithWhite } from './ui/curtain/PanelWarpWithWhite.ts';
 
 /** The start itself, as the statistics call it. */
 const START = 999;

@@ -8,9 +8,9 @@ import { Sound } from './engine/Sound.ts';
 import { Stage } from './engine/Stage.ts';
 import { SceneMain } from './SceneMain.ts';
 import { Director } from './ui/Director.ts';
-import { FirstPage } from './ui/FirstPage.ts';
-import { makeSong } from './ui/makeSong.ts';
-import { TouchFeel } from './ui/TouchFeel.ts';
+import { FirstPage } from './ui/start/FirstPage.ts';
+import { makeSong } from './ui/sound/makeSong.ts';
+import { TouchFeel } from './ui/motion/TouchFeel.ts';
 
 /** Puts the services in their places and hands over to the main scene. */
 export function start() {

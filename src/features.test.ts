@@ -10,9 +10,9 @@ beforeAll(loadFeatures);
 const UNORDERED = ['mgrStory', 'mgrWordFilter'];
 
 test('every manager has a place in the order in which they load', () => {
-  const files = Object.keys(import.meta.glob('./{*,features/*}/mgr*.ts')).filter(
-    (file) => !file.includes('test'),
-  );
+  const files = Object.keys(
+    import.meta.glob('./{*,ui/*,render/*,people/*,features/*}/mgr*.ts'),
+  ).filter((file) => !file.includes('test'));
   const managers = files
     .map((file) => file.slice(file.lastIndexOf('/') + 1, -'.ts'.length))
     .filter((name) => findClass(name)?.prototype instanceof Manager);

@@ -49,8 +49,8 @@ function register(files: Files) {
 async function oneByOne(): Promise<Files> {
   await loadAll(import.meta.glob<Files[string]>('./features/*/feature.ts'));
   const files = import.meta.glob<Files[string]>([
-    './{*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
-    './{*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
+    './{*,ui/*,render/*,people/*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',
+    './{*,ui/*,render/*,people/*,features/*}/{BaseFacade,Director,GameStatistics}.ts',
     '!./**/*.test.ts',
   ]);
   return loadAll(files);

@@ -9,8 +9,8 @@ import.meta.glob('./features/*/feature.ts', { eager: true });
  */
 export const files = import.meta.glob<Record<string, Class>>(
   [
-    './{*,features/*}/mgr*.ts',
-    './{*,features/*}/{BaseFacade,Director,GameStatistics,PanelLoading,PanelRoleSelect,PanelWait}.ts',
+    './{*,ui/*,render/*,people/*,features/*}/mgr*.ts',
+    './{*,ui/*,render/*,people/*,features/*}/{BaseFacade,Director,GameStatistics,PanelLoading,PanelRoleSelect,PanelWait}.ts',
     '!./devtools/*.ts',
     '!./**/*.test.ts',
   ],

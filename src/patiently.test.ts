@@ -3,7 +3,7 @@ import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
 import { Loop } from './engine/Loop.ts';
 import { patiently } from './patiently.ts';
-import type { Trouble } from './ui/FirstPage.ts';
+import type { Trouble } from './ui/start/FirstPage.ts';
 
 const error = vi.spyOn(Logger, 'error').mockImplementation(() => {});
 const troubles: (Trouble | undefined)[] = [];

@@ -2,7 +2,7 @@ import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
 import { Loader } from './engine/Loader.ts';
 import { Timers } from './engine/Timers.ts';
-import type { Trouble } from './ui/FirstPage.ts';
+import type { Trouble } from './ui/start/FirstPage.ts';
 
 declare module './core/BASE_MSG.ts' {
   interface Messages {

@@ -6,7 +6,7 @@ import type { mgrOnlineReward } from '../src/features/gifts/mgrOnlineReward.ts';
 import type { Phase } from '../src/engine/Loop.ts';
 import type { Container, PointData } from '../src/engine/nodes.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
-import type { mgrAlertRouter } from '../src/ui/mgrAlertRouter.ts';
+import type { mgrAlertRouter } from '../src/ui/news/mgrAlertRouter.ts';
 import { panelNamed, type Given, type Wanted } from '../src/ui/Panels.ts';
 import { GamePage, type Circumstances, type Save } from './GamePage.ts';
 import { resident } from './resident.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PanelInteractionBall } from '../src/features/sky/PanelInteractionBall.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
 import type { Player } from './Player.ts';

@@ -3,7 +3,7 @@ import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrLikeRank } from '../src/features/contest/mgrLikeRank.ts';
 import type { PanelWeeklyCompetition } from '../src/features/contest/PanelWeeklyCompetition.ts';
-import type { mgrStage } from '../src/people/mgrStage.ts';
+import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { mgrMainDec } from '../src/people/mgrMainDec.ts';
+import type { mgrMainDec } from '../src/people/place/mgrMainDec.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

@@ -1,8 +1,8 @@
 import { expect, inject, test } from 'vitest';
 import type { CustomEditorSlider } from '../src/devtools/CustomEditorSlider.ts';
 import type { EditorTools } from '../src/devtools/EditorTools.ts';
-import type { mgrDynamicBone } from '../src/render/mgrDynamicBone.ts';
-import type { mgrMaterial } from '../src/render/mgrMaterial.ts';
+import type { mgrDynamicBone } from '../src/render/bones/mgrDynamicBone.ts';
+import type { mgrMaterial } from '../src/render/materials/mgrMaterial.ts';
 import type { Input } from '../src/uikit/Input.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { Pane } from '../src/uikit/Pane.ts';

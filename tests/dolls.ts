@@ -13,7 +13,7 @@ import type { Clip } from '../src/engine/Clip.ts';
 import { Loop } from '../src/engine/Loop.ts';
 import type { ModelFile } from '../src/engine/ModelFile.ts';
 import { shelves } from '../src/engine/shelves.ts';
-import { mgrRole } from '../src/people/mgrRole.ts';
+import { mgrRole } from '../src/people/heroine/mgrRole.ts';
 import { economy } from './economy.ts';
 
 /** Clothes by their ids. Types: 1 hair, 2 dress, 4 shoes, 5 hat, 9 wings, 100 face. */

@@ -4,7 +4,7 @@ import type { CustomWonderlandSelect } from '../src/features/dreams/CustomWonder
 import type { mgrWonderland } from '../src/features/dreams/mgrWonderland.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { Vector3 } from '../src/engine/nodes.ts';
-import type { Master } from '../src/people/Master.ts';
+import type { Master } from '../src/people/heroine/Master.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
 import { Player } from './Player.ts';

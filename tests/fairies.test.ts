@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { PanelNatalFairyAd } from '../src/features/lake/PanelNatalFairyAd.ts';
 import type { PanelNatalFairyShow } from '../src/features/lake/PanelNatalFairyShow.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import type { CustomRoom } from '../src/features/school/CustomRoom.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
-import type { mgrSchool } from '../src/people/mgrSchool.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { List } from '../src/uikit/List.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

@@ -6,9 +6,9 @@ import type { PanelFlowerIllu } from '../src/features/garden/PanelFlowerIllu.ts'
 import type { PanelFlowerLevelUp } from '../src/features/garden/PanelFlowerLevelUp.ts';
 import type { PanelGardenPartExtract } from '../src/features/garden/PanelGardenPartExtract.ts';
 import type { PanelSeedDialog } from '../src/features/garden/PanelSeedDialog.ts';
-import type { mgrTip } from '../src/ui/mgrTip.ts';
+import type { mgrTip } from '../src/ui/tips/mgrTip.ts';
 import { panelNamed } from '../src/ui/Panels.ts';
-import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
+import type { PanelWarpWithAnim } from '../src/ui/curtain/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';

@@ -6,7 +6,7 @@ import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
 import type { PanelGarden } from '../src/features/garden/PanelGarden.ts';
 import type { PanelUnlockSoilDialog } from '../src/features/garden/PanelUnlockSoilDialog.ts';
 import { MONDAY } from './economy.ts';
-import type { mgrGuide as guide } from '../src/ui/mgrGuide.ts';
+import type { mgrGuide as guide } from '../src/ui/lessons/mgrGuide.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { mgrRole } from '../src/people/mgrRole.ts';
-import type { Master } from '../src/people/Master.ts';
+import type { mgrRole } from '../src/people/heroine/mgrRole.ts';
+import type { Master } from '../src/people/heroine/Master.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
 

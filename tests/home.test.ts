@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { mgrGameResVersion } from '../src/core/mgrGameResVersion.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
-import type { mgrTip } from '../src/ui/mgrTip.ts';
+import type { mgrTip } from '../src/ui/tips/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

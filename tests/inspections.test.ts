@@ -4,7 +4,7 @@ import type { CustomTicketBoard } from '../src/features/checks/CustomTicketBoard
 import type { mgrTermBeginCheck } from '../src/features/checks/mgrTermBeginCheck.ts';
 import type { mgrTravelCheck } from '../src/features/checks/mgrTravelCheck.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
-import type { mgrSchool } from '../src/people/mgrSchool.ts';
+import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
 import type { List } from '../src/uikit/List.ts';
 import { Player } from './Player.ts';

@@ -3,7 +3,7 @@ import type { NatalRoleFairy } from '../src/features/lake/NatalRoleFairy.ts';
 import type { PanelNatalNewRole } from '../src/features/lake/PanelNatalNewRole.ts';
 import type { PanelNatalRoleNew } from '../src/features/lake/PanelNatalRoleNew.ts';
 import type { PanelNatalRoleShow } from '../src/features/lake/PanelNatalRoleShow.ts';
-import type { PanelGuide } from '../src/ui/PanelGuide.ts';
+import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
-import type { mgrPart } from '../src/people/mgrPart.ts';
-import type { mgrStage } from '../src/people/mgrStage.ts';
+import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
+import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { PanelStagePreviewDialog } from '../src/features/letters/PanelStagePreviewDialog.ts';
 import type { StageSlot } from '../src/features/letters/StageSlot.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
-import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
+import type { PanelWarpWithAnim } from '../src/ui/curtain/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { PanelRoleSelect } from '../src/features/lake/PanelRoleSelect.ts';
-import type { mgrRole } from '../src/people/mgrRole.ts';
-import type { mgrStage } from '../src/people/mgrStage.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
-import type { PanelGuide } from '../src/ui/PanelGuide.ts';
+import type { mgrRole } from '../src/people/heroine/mgrRole.ts';
+import type { mgrStage } from '../src/people/story/mgrStage.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
+import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
 

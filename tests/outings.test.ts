@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { mgrInteraction } from '../src/people/mgrInteraction.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import { STAGE } from '../src/engine/fit.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { Loader } from '../src/uikit/Loader.ts';

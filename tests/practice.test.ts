@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
-import type { mgrInteraction } from '../src/people/mgrInteraction.ts';
+import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { PanelInteractionPractice } from '../src/features/magic/PanelInteractionPractice.ts';
-import type { PanelInteractionTipDialog } from '../src/people/PanelInteractionTipDialog.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { PanelInteractionTipDialog } from '../src/people/fairy/PanelInteractionTipDialog.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { collect, comeHome, goldOf } from './fairyGame.ts';
 import type { Player } from './Player.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { PanelInteractionPurify } from '../src/features/sky/PanelInteractionPurify.ts';
-import type { mgrFairy } from '../src/people/mgrFairy.ts';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { mgrFairy } from '../src/people/fairy/mgrFairy.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { PointData } from '../src/engine/nodes.ts';
 import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
 import type { Player } from './Player.ts';

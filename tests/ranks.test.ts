@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { CustomRankItem } from '../src/features/contest/CustomRankItem.ts';
 import type { PanelRank } from '../src/features/contest/PanelRank.ts';
-import type { mgrFairy } from '../src/people/mgrFairy.ts';
+import type { mgrFairy } from '../src/people/fairy/mgrFairy.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
-import type { mgrFairy } from '../src/people/mgrFairy.ts';
-import type { mgrRole } from '../src/people/mgrRole.ts';
-import type { mgrStage } from '../src/people/mgrStage.ts';
+import type { mgrFairy } from '../src/people/fairy/mgrFairy.ts';
+import type { mgrRole } from '../src/people/heroine/mgrRole.ts';
+import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import { Player } from './Player.ts';
 import beginner from './records/beginner.json';
 import week from './records/week.json';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { mgrGuide } from '../src/ui/mgrGuide.ts';
+import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { List } from '../src/uikit/List.ts';
 import { enterGame } from './fairyGame.ts';
 import { Player } from './Player.ts';

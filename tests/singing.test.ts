@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
-import type { mgrSchool } from '../src/people/mgrSchool.ts';
+import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { CustomClass } from '../src/features/school/CustomClass.ts';
 import type { CustomMusicCourseSongItem } from '../src/features/singing/CustomMusicCourseSongItem.ts';
 import type { PanelSuperShowDialog } from '../src/features/singing/PanelSuperShowDialog.ts';
-import type { mgrSound } from '../src/ui/mgrSound.ts';
+import type { mgrSound } from '../src/ui/sound/mgrSound.ts';
 import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { List } from '../src/uikit/List.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { PanelDrawSuit } from '../src/features/wardrobe/PanelDrawSuit.ts';
 import type { PanelSuitPreview } from '../src/features/wardrobe/PanelSuitPreview.ts';
-import type { RoleAvatar } from '../src/people/RoleAvatar.ts';
+import type { RoleAvatar } from '../src/people/heroine/RoleAvatar.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import type { mgrRole } from '../src/people/mgrRole.ts';
+import type { mgrRole } from '../src/people/heroine/mgrRole.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
-import type { PanelWarpWithAnim } from '../src/ui/PanelWarpWithAnim.ts';
+import type { PanelWarpWithAnim } from '../src/ui/curtain/PanelWarpWithAnim.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { PanelDIYOperationMain } from '../src/features/tailor/PanelDIYOperationMain.ts';
-import type { mgrPart } from '../src/people/mgrPart.ts';
-import type { mgrDIY } from '../src/render/mgrDIY.ts';
+import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
+import type { mgrDIY } from '../src/render/paint/mgrDIY.ts';
 import type { List } from '../src/uikit/List.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';

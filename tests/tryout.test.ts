@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { PartType } from '../src/people/PartType.ts';
+import { PartType } from '../src/people/heroine/PartType.ts';
 import type { PanelTryout } from '../src/devtools/tryout/PanelTryout.ts';
 import { Quaternion } from '../src/engine/nodes.ts';
-import type { RoleAvatar } from '../src/people/RoleAvatar.ts';
+import type { RoleAvatar } from '../src/people/heroine/RoleAvatar.ts';
 import { Player } from './Player.ts';
 
 test('Of a thousand letters one may open any: she wears and holds what is in it', async () => {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade as Facade } from '../src/economy/BaseFacade.ts';
-import type { mgrStage } from '../src/people/mgrStage.ts';
+import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { PanelChangeCloth } from '../src/features/wardrobe/PanelChangeCloth.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';

@@ -9,6 +9,7 @@ const CHECKS: Record<string, string[]> = {
   types: ['tsc', '-p', '.'],
   'careless code': ['oxlint', '--quiet'],
   'unused code': ['knip', '--no-progress'],
+  'methods that nobody calls': ['tsx', 'tools/lint/callers.ts'],
   format: ['prettier', '--check', '--log-level=warn', '.'],
   content: ['tsx', 'tools/content.ts'],
 };

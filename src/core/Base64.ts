@@ -31,6 +31,7 @@ export class Base64 {
     return write(new Uint8Array(buffer));
   }
 
+  /** @public */
   static decodeArrayBuffer(text: string): ArrayBuffer {
     const padding = /={0,2}$/.exec(text)?.[0].length ?? 0;
     return read(text, new Uint8Array((text.length * 3) / 4 - padding)).buffer;

@@ -51,6 +51,7 @@ export class FSMObject {
     next?.execute?.();
   }
 
+  /** @public */
   getCurState() {
     return this.curState;
   }

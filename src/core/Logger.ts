@@ -32,7 +32,10 @@ export const Logger = {
     }
   },
 
-  /** What is above the level is not told: 0 for errors, 1 for warnings too, 2 for notes, 3 for whatever helps to find a fault. */
+  /**
+   * What is above the level is not told: 0 for errors, 1 for warnings too, 2 for notes, 3 for whatever helps to find a fault.
+   * @public
+   */
   setLogLevel(level: number) {
     logLevel = level;
   },

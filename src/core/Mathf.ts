@@ -71,12 +71,13 @@ export const Mathf = {
     return weights.findIndex((weight) => (left -= weight) <= 0);
   },
 
-  /** The numbers from 0 on, mixed unless you say otherwise. */
+  /** The numbers from 0 on, mixed unless you say otherwise. @public */
   makeArray(length: number, shuffled = true) {
     const numbers = Array.from({ length }, (_, i) => i);
     return shuffled ? Mathf.shuffle(numbers) : numbers;
   },
 
+  /** @public */
   randomFromArray<Item>(list: Item[] = [], remove = false): Item | undefined {
     const place = Mathf.random(0, list.length - 1);
     return remove ? list.splice(place, 1)[0] : list[place];
@@ -172,7 +173,7 @@ export const Mathf = {
 
   distanceSqr2: (x: number, y: number) => x * x + y * y,
 
-  /** In radians. Without a direction there is no angle, which counts as 0. */
+  /** In radians. Without a direction there is no angle, which counts as 0. @public */
   calcAngleA2B(a?: Place3D, b?: Place3D) {
     if (!a || !b) return 0;
     const lengths = Math.hypot(a.x, a.y, a.z) * Math.hypot(b.x, b.y, b.z);
@@ -191,6 +192,7 @@ export const Mathf = {
   easeInLogic: ease.sineIn,
   easeOutLogic: ease.sineOut,
   easeInOutLogic: (part: number) => part - Math.sin(2 * Math.PI * part) / (2 * Math.PI),
+  /** @public */
   bounceLogic(part: number) {
     const { middle, height } = BOUNCES.find(({ end }) => part < end) ?? BOUNCES[3];
     return 7.5625 * (part - middle) ** 2 + height;

@@ -58,11 +58,12 @@ export class MsgHandler {
   /** A list may be a payload, too. */
   static readonly sendMsgWithArray = this.sendMsg;
 
-  /** The owner hears nothing until he listens again. */
+  /** The owner hears nothing until he listens again. @public */
   static stopProcMsg(owner: object) {
     this.deaf.add(owner);
   }
 
+  /** @public */
   static startProcMsg(owner: object) {
     this.deaf.delete(owner);
   }

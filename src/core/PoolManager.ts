@@ -138,6 +138,7 @@ export class PoolManager {
     }
   }
 
+  /** @public */
   debugClassId() {
     let poolId = 0;
     for (const { name } of this.pools.keys()) Logger.log(`class:${name}    poolId:${poolId++}`);

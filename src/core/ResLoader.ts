@@ -44,6 +44,7 @@ export class ResLoader {
     this.loadRes(url, RES_TYPE.IMAGE, callback);
   }
 
+  /** @public */
   static loadText(url: string, callback?: Callback<string>) {
     this.loadRes(url, RES_TYPE.TEXT, callback);
   }
@@ -56,6 +57,7 @@ export class ResLoader {
     this.loadRes(url, RES_TYPE.TEXTURE2D, callback);
   }
 
+  /** @public */
   static loadTextureCube(url: string, callback?: Callback<Content<'cube'>>) {
     this.loadRes(url, RES_TYPE.TEXTURECUBE, callback);
   }
@@ -64,7 +66,7 @@ export class ResLoader {
     this.loadRes(url, RES_TYPE.ANIMATIONCLIP, callback);
   }
 
-  /** A copy of the model, which shares its shapes and pictures with all others. */
+  /** A copy of the model, which shares its shapes and pictures with all others. @public */
   static loadSprite3D(url: string, callback: Callback<Content<'model'>['scene']>) {
     this.loadRes(url, RES_TYPE.PREFAB3D, (file) => callback(file && copyModel(file)));
   }

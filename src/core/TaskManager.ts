@@ -44,6 +44,7 @@ export class TaskManager {
     return this.weightBefore(this.calls.length);
   }
 
+  /** @public */
   addRes(urls: string | string[], kind: RES_TYPE) {
     if (this.refuseWhileLoading()) return;
     for (const url of [urls].flat()) if (url) this.urls.set(url, kind);

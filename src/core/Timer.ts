@@ -27,6 +27,7 @@ export class Timer {
     return this.frameTime + this.offset;
   }
 
+  /** @public */
   static get timeFromGameStart() {
     return this.frameTime - this.startTime;
   }

@@ -1,8 +1,8 @@
 import { MODEL_DB_ID } from '../core/ids/MODEL_DB_ID.ts';
 import { Vector3 } from '../engine/nodes.ts';
-import { enterPlace } from '../people/enterPlace.ts';
-import { FairyMain } from '../people/FairyMain.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { enterPlace } from '../people/place/enterPlace.ts';
+import { FairyMain } from '../people/fairy/FairyMain.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { List } from '../uikit/List.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';

@@ -1,6 +1,6 @@
 import { db } from '../core/db.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Input } from '../uikit/Input.ts';

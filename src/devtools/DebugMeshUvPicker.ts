@@ -1,10 +1,10 @@
 import { Logger } from '../core/Logger.ts';
 import { MODEL_DB_ID } from '../core/ids/MODEL_DB_ID.ts';
 import { Mesh, SphereGeometry, Vector4 } from '../engine/nodes.ts';
-import { NormalMaterial } from '../render/NormalMaterial.ts';
+import { NormalMaterial } from '../render/materials/NormalMaterial.ts';
 import type { Model } from '../render/Model.ts';
-import { UVPickerByMesh } from '../render/UVPickerByMesh.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { UVPickerByMesh } from '../render/paint/UVPickerByMesh.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';

@@ -1,8 +1,8 @@
 import { Mesh, PlaneGeometry, Sprite, Texture } from '../engine/nodes.ts';
-import { NormalMaterial } from '../render/NormalMaterial.ts';
-import { OffScreenRender } from '../render/OffScreenRender.ts';
-import { PaintBrush } from '../render/PaintBrush.ts';
-import { PaintCavas } from '../render/PaintCavas.ts';
+import { NormalMaterial } from '../render/materials/NormalMaterial.ts';
+import { OffScreenRender } from '../render/paint/OffScreenRender.ts';
+import { PaintBrush } from '../render/paint/PaintBrush.ts';
+import { PaintCavas } from '../render/paint/PaintCavas.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import { DebugBase } from './DebugBase.ts';

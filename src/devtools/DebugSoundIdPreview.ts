@@ -1,5 +1,5 @@
 import { db } from '../core/db.ts';
-import { mgrSound } from '../ui/mgrSound.ts';
+import { mgrSound } from '../ui/sound/mgrSound.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Input } from '../uikit/Input.ts';
 import { List } from '../uikit/List.ts';

@@ -1,8 +1,8 @@
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
-import { cover, trim, untrim } from '../people/garments.ts';
-import type { BagMaterial } from '../render/BagMaterial.ts';
-import { mgrMaterial } from '../render/mgrMaterial.ts';
+import { cover, trim, untrim } from '../people/heroine/garments.ts';
+import type { BagMaterial } from '../render/materials/BagMaterial.ts';
+import { mgrMaterial } from '../render/materials/mgrMaterial.ts';
 import { Model } from '../render/Model.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { withNodes } from '../ui/withNodes.ts';

@@ -1,11 +1,11 @@
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import type { Object3D } from '../engine/nodes.ts';
-import { PartType } from '../people/PartType.ts';
-import { RoleAvatar } from '../people/RoleAvatar.ts';
-import type { BoneManager } from '../render/BoneManager.ts';
-import { mgrDynamicBone, type BoneConfig, type Strand } from '../render/mgrDynamicBone.ts';
-import type { View } from '../ui/CameraFollow.ts';
+import { PartType } from '../people/heroine/PartType.ts';
+import { RoleAvatar } from '../people/heroine/RoleAvatar.ts';
+import type { BoneManager } from '../render/bones/BoneManager.ts';
+import { mgrDynamicBone, type BoneConfig, type Strand } from '../render/bones/mgrDynamicBone.ts';
+import type { View } from '../ui/scene/CameraFollow.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';

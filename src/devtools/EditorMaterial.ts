@@ -1,6 +1,6 @@
 import { Global } from '../core/Global.ts';
 import type { Material } from '../engine/nodes.ts';
-import type { MaterialSet } from '../render/materialSets.ts';
+import type { MaterialSet } from '../render/materials/materialSets.ts';
 import { Director } from '../ui/Director.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Pane } from '../uikit/Pane.ts';

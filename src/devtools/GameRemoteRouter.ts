@@ -23,6 +23,7 @@ export class GameRemoteRouter {
     return this._instance;
   }
 
+  /** @public */
   static get bLinking() {
     return this._bLinking;
   }

@@ -51,7 +51,7 @@ export class KeyboardDebugTool {
       .right2('z', -step);
   }
 
-  /** Moves a node, and tilts it. */
+  /** Moves a node, and tilts it. @public */
   trasform({ position, angles }: Object3D, step = 0.02) {
     this.target(position).target({
       get z() {

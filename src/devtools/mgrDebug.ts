@@ -4,14 +4,15 @@ import { Global } from '../core/Global.ts';
 import { Manager } from '../core/Manager.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Director } from '../ui/Director.ts';
-import { mgrGuide } from '../ui/mgrGuide.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrGuide } from '../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 
 type Shortcut = (event: KeyboardEvent) => void;
 
 const KEYS: Record<string, Shortcut | undefined> = {
   KeyD: showPieces,
   KeyT: () => Director.hideWait(),
+  /** @public */
   KeyL() {
     GameStatistics.logAllData();
     Director.debugPanels();

@@ -2,7 +2,7 @@ import { db } from '../core/db.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { Borrowed } from '../render/Borrowed.ts';
-import { mgrMaterial } from '../render/mgrMaterial.ts';
+import { mgrMaterial } from '../render/materials/mgrMaterial.ts';
 import { Director } from '../ui/Director.ts';
 import { LAYERS } from '../ui/Layer.ts';
 import type { DebugMain } from './DebugMain.ts';

@@ -1,7 +1,7 @@
-import type { BoneParams } from '../render/Bone.ts';
-import type { BoneManager } from '../render/BoneManager.ts';
-import { BoneTuning } from '../render/BoneTuning.ts';
-import type { BoneConfig } from '../render/mgrDynamicBone.ts';
+import type { BoneParams } from '../render/bones/Bone.ts';
+import type { BoneManager } from '../render/bones/BoneManager.ts';
+import { BoneTuning } from '../render/bones/BoneTuning.ts';
+import type { BoneConfig } from '../render/bones/mgrDynamicBone.ts';
 import type { Param } from './editorParams.ts';
 import { EditorType } from './EditorType.ts';
 

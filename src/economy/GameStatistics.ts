@@ -65,6 +65,7 @@ export class GameStatistics {
     this.post('itemBuy', id, Math.abs(count), extra);
   }
 
+  /** @public */
   static statisOnBuyAction(a: Value, b: Value, c: Value) {
     this.post('buyAction', a, b, c);
   }
@@ -73,7 +74,7 @@ export class GameStatistics {
     this.post('commonEvent', eventId, a, b);
   }
 
-  /** Once in the life of this player. */
+  /** Once in the life of this player. @public */
   static statisCommonEventOnce(eventId: Value) {
     if (this.onceEventId[eventId]) return;
     this.onceEventId[eventId] = 1;

@@ -91,7 +91,7 @@ export abstract class QuestBook extends _mBase {
     return this.facade.mGoal.getProgress(goalOf(questId, goalIndex));
   }
 
-  /** The reward at its best. */
+  /** The reward at its best. @public */
   getAwardItems(questId: Id): Goods[] {
     return this.facade.mDrop.getAllDropItems(db.get_quest_db(questId)?.dropId ?? 0);
   }
@@ -106,13 +106,13 @@ export abstract class QuestBook extends _mBase {
     return this.getQuestDbByType(type, gid).map(({ id }) => String(id));
   }
 
-  /** Whether she has them or not. */
+  /** Whether she has them or not. @public */
   static getAllQuest(type: number, gid?: number): string[] {
     const rows = findRows((row) => row.type === type && (gid === undefined || row.gid === gid));
     return rows.map(({ id }) => String(id));
   }
 
-  /** Of each group the quest that she is at: the first unfinished one, or the last. */
+  /** Of each group the quest that she is at: the first unfinished one, or the last. @public */
   getLastQuestDbByGid(type: number, fromGid: number, toGid: number): QuestRow[] {
     const found: QuestRow[] = [];
     for (let gid = fromGid; gid <= toGid; gid++) {
@@ -124,10 +124,12 @@ export abstract class QuestBook extends _mBase {
     return found;
   }
 
+  /** @public */
   hasCommitQuest(type: number): boolean {
     return this.getQuestDbByType(type).some(({ id }) => this.isCommitable(id));
   }
 
+  /** @public */
   isAllFinish(type: number): boolean {
     return this.getQuestDbByType(type).every(({ id }) => this.isFinish(id));
   }

@@ -107,6 +107,7 @@ export class mAutoIncreaseItem extends _mBase {
     return this.m_data[itemId] && db.get_auto_increase_db(itemId)?.increaseDelta;
   }
 
+  /** @public */
   setIncreaseItemAddedPerSec(itemId: Id, perSecond: number) {
     const entry = this.m_data[itemId];
     if (!entry) return;
@@ -114,6 +115,7 @@ export class mAutoIncreaseItem extends _mBase {
     this.saveRecord();
   }
 
+  /** @public */
   getItemIncreasePerSec(itemId: Id): number {
     const delta = this.getIncreaseDelta(itemId) ?? 0;
     return delta > 0 ? this.getItemIncreaseCount(itemId) / delta : 0;

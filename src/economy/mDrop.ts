@@ -76,6 +76,7 @@ export class mDrop extends _mBase {
     );
   }
 
+  /** @public */
   getDropActive(dropId: Id): boolean {
     return this.findOpen(dropId) !== undefined;
   }
@@ -89,7 +90,7 @@ export class mDrop extends _mBase {
     return this.m_lotteryData[dropId] ?? 0;
   }
 
-  /** 1: drawn already, 0: comes next, 2: comes later or never. */
+  /** 1: drawn already, 0: comes next, 2: comes later or never. @public */
   getLotteryState(dropId: Id, index: number): 0 | 1 | 2 {
     const current = this.getCurLotteryIndex(dropId);
     if (index < current) return 1;

@@ -126,18 +126,20 @@ export class mItem extends _mBase {
     return true;
   }
 
+  /** @public */
   sellItem(itemId: Id, count = this.getItemAmount(itemId)) {
     const row = db.get_item_db(itemId);
     if (!this.subItem(itemId, count, 'SELL') || !row?.sellItemId) return;
     this.addItem(row.sellItemId, row.sellPrice * count, 'SELL');
   }
 
-  /** Tells that she uses it. Whoever knows what it does takes it away. */
+  /** Tells that she uses it. Whoever knows what it does takes it away. @public */
   useItem(itemId: Id, count: number) {
     if (!this.enoughItem(itemId, count)) return;
     Global.sendMsg('ITEM_USE', { uid: this.uid, itemId, count });
   }
 
+  /** @public */
   getAllItemInBag() {
     return this.m_data;
   }
@@ -146,6 +148,7 @@ export class mItem extends _mBase {
     return mItem.getAllItem(type).filter((id) => (this.m_data[id]?.amount ?? 0) > 0);
   }
 
+  /** @public */
   getItemCountByType(type: number): number {
     return this.getItemByType(type).length;
   }

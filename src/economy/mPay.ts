@@ -86,6 +86,7 @@ export class mPay extends _mBase {
     return row !== undefined && this.isOffered(row);
   }
 
+  /** @public */
   isCostEnough(payId: Id): boolean {
     const row = db.get_pay_db(payId);
     if (!row) return false;
@@ -97,7 +98,7 @@ export class mPay extends _mBase {
     );
   }
 
-  /** What a shop offers now, in its order. */
+  /** What a shop offers now, in its order. @public */
   getPays(gid: number): number[] {
     const rows = Object.values(db.get_pay_db_map()).filter((row) => row.gid === gid);
     return rows
@@ -106,6 +107,7 @@ export class mPay extends _mBase {
       .map(({ id }) => id);
   }
 
+  /** @public */
   getAllPays(gid: number): number[] {
     const rows = Object.values(db.get_pay_db_map()).filter((row) => row.gid === gid);
     return rows.map(({ id }) => id);

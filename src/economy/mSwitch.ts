@@ -82,10 +82,12 @@ export class mSwitch extends _mBase {
     return this.query(switchId)?.count ?? 0;
   }
 
+  /** @public */
   getCycleStartTime(switchId: Id): number {
     return this.query(switchId)?.startTime ?? 0;
   }
 
+  /** @public */
   getCycleEndTime(switchId: Id): number {
     return this.query(switchId)?.endTime ?? 0;
   }

@@ -66,6 +66,7 @@ export class AdvOffers {
     return (remote(row.copKey, row.copIndex) ?? row.defaultRate) <= 0;
   }
 
+  /** @public */
   static hasAdv(advName: string): boolean {
     return this.getAdvDb(advName) !== undefined;
   }

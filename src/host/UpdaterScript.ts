@@ -75,10 +75,12 @@ export class UpdaterScript {
     this.nodeRoot = parentNode.addChild(new Container());
   }
 
+  /** @public */
   static clearGameCache(runtime?: PatchRuntime) {
     runtime?.clearCache?.();
   }
 
+  /** @public */
   startUpdate() {
     const text = this.runtime?.readAsset('patch_info.json');
     if (!text) {

@@ -138,6 +138,7 @@ export class mgrAdv extends AdvOffers {
     return FileRecord.getData<boolean>('KEY_NO_ADS') === true;
   }
 
+  /** @public */
   static setNoAds() {
     FileRecord.setData('KEY_NO_ADS', true);
   }

@@ -44,6 +44,7 @@ export class mgrReview extends Manager {
     return this.saved.lastReviewTime !== 0;
   }
 
+  /** @public */
   static markUnreview() {
     this.remember(this.fresh());
   }

@@ -127,6 +127,7 @@ export class mgrSdk extends ChannelRequests {
     return cop_db.url_notice !== '';
   }
 
+  /** @public */
   static openUrlNotice() {
     if (this.isUrlNotice) this.openWebView(cop_db.url_notice);
   }
@@ -216,6 +217,7 @@ export class mgrSdk extends ChannelRequests {
     return FileRecord.getData('RecordShortcut') !== undefined;
   }
 
+  /** @public */
   static hasAddGameToMyFavorite() {
     return FileRecord.getData('RecordAddGame') !== undefined;
   }
@@ -229,6 +231,7 @@ export class mgrSdk extends ChannelRequests {
     send('/c/recorderGameVideo', recording('start'));
   }
 
+  /** @public */
   static tryStartRecord() {
     this.startRecordVideo();
   }
@@ -248,6 +251,7 @@ export class mgrSdk extends ChannelRequests {
     return cop_db.isSupportRecordShare && !this.isVideoRecording;
   }
 
+  /** @public */
   static get isVideoShareable() {
     return this.isVideoAutoRecordable && this.recordedTime > this.min_record_time;
   }
@@ -261,6 +265,7 @@ export class mgrSdk extends ChannelRequests {
     this.clearShareVideo();
   }
 
+  /** @public */
   static resetRecordState() {
     this.stopRecordVideo();
     this.clearShareVideo();

@@ -1,7 +1,7 @@
 import { cop_db } from '../core/cop_db.ts';
 import { db } from '../core/db.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { withNodes } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
 import { Label } from '../uikit/Label.ts';

@@ -1,7 +1,7 @@
 import { Tweens } from '../core/Tweens.ts';
 import { ease } from '../engine/ease.ts';
 import { Tween } from '../engine/Tween.ts';
-import { EffectView } from '../ui/EffectView.ts';
+import { EffectView } from '../ui/scene/EffectView.ts';
 import type { Fields } from '../ui/withNodes.ts';
 import { Label } from '../uikit/Label.ts';
 import { Progress } from '../uikit/Progress.ts';

@@ -1,7 +1,7 @@
 import { Tweens } from '../core/Tweens.ts';
 import type { PointData } from '../engine/nodes.ts';
 import { Spine } from '../render/Spine.ts';
-import { mgrSound } from '../ui/mgrSound.ts';
+import { mgrSound } from '../ui/sound/mgrSound.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import type { Panels } from '../ui/Panels.ts';
 import { withNodes } from '../ui/withNodes.ts';

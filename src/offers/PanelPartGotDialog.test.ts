@@ -12,7 +12,7 @@ import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { Director } from '../ui/Director.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { PanelPartGotDialog } from './PanelPartGotDialog.ts';
 
 const [GOLD, DRESS, BUTTON] = [2, 11011, 300];

@@ -14,16 +14,16 @@ import { Loader } from '../uikit/Loader.ts';
 import { Picture } from '../uikit/Picture.ts';
 import { Stars } from '../uikit/Stars.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import { celebrate } from '../ui/celebrate.ts';
+import { celebrate } from '../ui/tips/celebrate.ts';
 import type { CustomStyleIcon } from '../ui/CustomStyleIcon.ts';
-import { mgrAlertRouter } from '../ui/mgrAlertRouter.ts';
-import { mgrGuide } from '../ui/mgrGuide.ts';
-import { mgrSound } from '../ui/mgrSound.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrAlertRouter } from '../ui/news/mgrAlertRouter.ts';
+import { mgrGuide } from '../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../ui/sound/mgrSound.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { service } from '../core/Services.ts';
 import type { Panels } from '../ui/Panels.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
-import { ViewTipItem } from '../ui/ViewTipItem.ts';
+import { ViewTipItem } from '../ui/tips/ViewTipItem.ts';
 import { withNodes } from '../ui/withNodes.ts';
 
 declare module '../ui/Panels.ts' {

@@ -5,8 +5,8 @@ import { Stage } from '../engine/Stage.ts';
 import { Director } from '../ui/Director.ts';
 import { PANEL_STYLE } from '../ui/Layer.ts';
 import { PanelBase } from '../ui/PanelBase.ts';
-import { PanelDialog } from '../ui/PanelDialog.ts';
-import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
+import { PanelDialog } from '../ui/tips/PanelDialog.ts';
+import { PanelWarpWithAnim } from '../ui/curtain/PanelWarpWithAnim.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { Round, type Step } from './Round.ts';
 

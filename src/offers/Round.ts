@@ -2,11 +2,11 @@ import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
-import { leaveFor } from '../ui/leaveFor.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { leaveFor } from '../ui/curtain/leaveFor.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import type { PanelBase } from '../ui/PanelBase.ts';
-import { PanelWarp } from '../ui/PanelWarp.ts';
-import { PanelWarpWithAnim } from '../ui/PanelWarpWithAnim.ts';
+import { PanelWarp } from '../ui/curtain/PanelWarp.ts';
+import { PanelWarpWithAnim } from '../ui/curtain/PanelWarpWithAnim.ts';
 
 /** Seconds for which the player may look at a screen on which nothing happens any more. */
 const PATIENCE = 5;

@@ -3,7 +3,7 @@ import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { Tweens } from '../core/Tweens.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import type { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';

@@ -9,7 +9,7 @@ import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Director } from '../ui/Director.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import type { Given, PanelClass } from '../ui/Panels.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { mgrAdv } from '../host/mgrAdv.ts';

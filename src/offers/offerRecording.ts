@@ -4,7 +4,7 @@ import { Tools } from '../core/Tools.ts';
 import type { Texture } from '../engine/nodes.ts';
 import { mgrChannel } from '../host/mgrChannel.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import type { PanelBase3D } from '../ui/PanelBase3D.ts';
 import { UiHelper } from '../ui/UiHelper.ts';
 

@@ -1,4 +1,4 @@
-import { mgrTip } from '../ui/mgrTip.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 

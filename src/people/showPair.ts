@@ -1,6 +1,6 @@
 import { db } from '../core/db.ts';
-import { mgrFairy } from './mgrFairy.ts';
-import { mgrRole } from './mgrRole.ts';
+import { mgrFairy } from './fairy/mgrFairy.ts';
+import { mgrRole } from './heroine/mgrRole.ts';
 import type { Loader } from '../uikit/Loader.ts';
 
 /** Who plays: her heroine and her fairy, or the first of all as long as she has none. */

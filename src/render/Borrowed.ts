@@ -9,7 +9,7 @@ import { copyModel } from '../engine/copyModel.ts';
 import { guard } from '../engine/guard.ts';
 import { Loader } from '../engine/Loader.ts';
 import type { ModelFile } from '../engine/ModelFile.ts';
-import { mgrMaterial } from './mgrMaterial.ts';
+import { mgrMaterial } from './materials/mgrMaterial.ts';
 import { endEffects } from './playEffect.ts';
 
 /**

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { Group, Mesh } from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
-import { BagMaterial, white } from './BagMaterial.ts';
+import { BagMaterial, white } from './materials/BagMaterial.ts';
 import { Bouquet } from './Bouquet.ts';
 
 /** Two triangles of a surface. */

@@ -10,7 +10,7 @@ import {
 import { Mesh, type Object3D } from '../engine/nodes.ts';
 import type { SceneView } from '../engine/SceneView.ts';
 import { Script } from '../engine/Script.ts';
-import { BagMaterial, white } from './BagMaterial.ts';
+import { BagMaterial, white } from './materials/BagMaterial.ts';
 
 /** What one slot of a mesh covers. */
 interface Part {

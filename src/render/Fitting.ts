@@ -2,7 +2,7 @@ import { MathUtils, Matrix4, Quaternion, Vector3, type Object3D } from 'three';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import type { Model } from './Model.ts';
-import { BodySkin } from './BodySkin.ts';
+import { BodySkin } from './bones/BodySkin.ts';
 
 /** What tailors note for whoever wears a garment. Angles in degrees. */
 const PLAIN = {

@@ -7,11 +7,11 @@ import { Animator } from '../engine/Animator.ts';
 import type { ModelFile } from '../engine/ModelFile.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { AnimStateScript } from './AnimStateScript.ts';
-import { BoneManager } from './BoneManager.ts';
+import { BoneManager } from './bones/BoneManager.ts';
 import { Borrowed } from './Borrowed.ts';
 import { Face } from './Face.ts';
-import { mgrDynamicBone } from './mgrDynamicBone.ts';
-import { mgrMaterial } from './mgrMaterial.ts';
+import { mgrDynamicBone } from './bones/mgrDynamicBone.ts';
+import { mgrMaterial } from './materials/mgrMaterial.ts';
 
 const FADE = 0.1;
 /** Where hair, skirts and wings hang. */
@@ -124,7 +124,7 @@ export class Model extends Borrowed {
     return this.animator?.lengthOf(animId) ?? 0;
   }
 
-  /** Logs if it is too early. */
+  /** Logs if it is too early. @public */
   getAnimator() {
     if (!this.callable) Logger.error('对象未加载完成');
     return this.initAnimator();

@@ -56,13 +56,16 @@ export class Particle extends Model {
     this.forEach((effect) => effect.cut());
   }
 
-  /** Red, green and blue, from 0 to 1. */
+  /** Red, green and blue, from 0 to 1. @public */
   setColor({ x, y, z }: Vector4) {
     const color = new Color(x, y, z).getHexString(NoColorSpace);
     this.forEach((effect) => effect.tint(`#${color}`));
   }
 
-  /** Goes where a node goes, and back to the pool with its end. Widgets are seen through a camera. */
+  /**
+   * Goes where a node goes, and back to the pool with its end. Widgets are seen through a camera.
+   * @public
+   */
   followTarget(target: Object3D | Container, camera?: Camera) {
     const follow = () => {
       if (target.destroyed || camera?.destroyed) return this.stopAndPutback();
@@ -74,7 +77,7 @@ export class Particle extends Model {
     follow();
   }
 
-  /** Whether it also grows and shrinks with a node. */
+  /** Whether it also grows and shrinks with a node. @public */
   followScale(isFollowed: boolean) {
     this.isScaleFollowed = isFollowed;
   }

@@ -3,16 +3,16 @@ import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
 import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { ResLoader } from '../core/ResLoader.ts';
-import type { BagMaterial } from './BagMaterial.ts';
+import type { BagMaterial } from './materials/BagMaterial.ts';
 import { Borrowed } from './Borrowed.ts';
-import { mgrMaterial } from './mgrMaterial.ts';
+import { mgrMaterial } from './materials/mgrMaterial.ts';
 import { VIEWS } from './views.ts';
 import { Clock } from '../engine/Clock.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Stage } from '../engine/Stage.ts';
-import { Daylight } from './Daylight.ts';
-import { Handheld } from './Handheld.ts';
+import { Daylight } from './light/Daylight.ts';
+import { Handheld } from './bones/Handheld.ts';
 
 /** Layouts and cameras are made for a screen of this height; a higher one shows more sky and ground. */
 const HEIGHT = 1024;

@@ -1,6 +1,6 @@
 import { Mesh, PlaneGeometry, type Vector3 } from 'three';
 import { ResLoader } from '../core/ResLoader.ts';
-import { SharkMaterial } from './SharkMaterial.ts';
+import { SharkMaterial } from './materials/SharkMaterial.ts';
 
 /** All have the same, a metre wide and high. */
 const SHAPE = new PlaneGeometry();

@@ -1,5 +1,5 @@
 import type { Object3D, Ray } from 'three';
-import { UVPickerByMesh } from './UVPickerByMesh.ts';
+import { UVPickerByMesh } from './paint/UVPickerByMesh.ts';
 
 /** Shapes on a body that nobody sees, and what a tap on them means. */
 const SHAPES = {

@@ -58,7 +58,7 @@ export class CVAdvItem {
     this.timeoutTimer = undefined;
   }
 
-  /** All but the time-out counts as handled. */
+  /** All but the time-out counts as handled. @public */
   setLifeCycleLogAllCycle() {
     for (let stage = AdvLifeCycle.loading; stage < AdvLifeCycle.timeout; stage++) {
       this.lifeCycleLog.add(stage);

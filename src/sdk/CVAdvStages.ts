@@ -23,23 +23,28 @@ export class CVAdvStages {
   /** The banner on the screen, and since when the player sees it. */
   protected banner?: { item: CVAdvItem; since: number };
 
+  /** @public */
   onAdvLoad(item: CVAdvItem, message?: string) {
     this.onAdvLifeCycle(item, AdvLifeCycle.loading, message);
   }
 
+  /** @public */
   onAdvReady(item: CVAdvItem, message?: string) {
     this.onAdvLifeCycle(item, AdvLifeCycle.ready, message);
   }
 
+  /** @public */
   onAdvShow(item: CVAdvItem, message?: string, nativeTitle = '') {
     item.statisNativeAdTitle = nativeTitle;
     this.onAdvLifeCycle(item, AdvLifeCycle.show, message);
   }
 
+  /** @public */
   onAdvClicked(item: CVAdvItem, message?: string) {
     this.onAdvLifeCycle(item, AdvLifeCycle.clicked, message);
   }
 
+  /** @public */
   onAdvClose(item: CVAdvItem, message?: string) {
     this.onAdvLifeCycle(item, AdvLifeCycle.close, message);
   }

@@ -30,11 +30,12 @@ export class CVBase64 {
     return toText(bytes);
   }
 
-  /** For addresses, where `+` and `/` mean something else. */
+  /** For addresses, where `+` and `/` mean something else. @public */
   static encodeForUrl(text: string, alphabet = LETTERS) {
     return this.encode(text, alphabet).replaceAll('+', '-').replaceAll('/', '*') || null;
   }
 
+  /** @public */
   static decodeForUrl(text: string, alphabet = LETTERS) {
     if (!text) return null;
     return this.decode(text.replaceAll('-', '+').replaceAll('*', '/'), alphabet);

@@ -116,10 +116,12 @@ export class CVCopManager {
     return parseFloat(String(this.get(key, fallback))) || 0;
   }
 
+  /** @public */
   getNumberValueInRange(key: string, fallback: unknown, low: number, high: number) {
     return CVTools.clampf(this.getNumberValue(key, fallback), low, high);
   }
 
+  /** @public */
   getBooleanValue(key: string, fallback?: unknown) {
     return String(this.get(key, fallback)) === '1';
   }

@@ -30,6 +30,7 @@ export class CVEventDispatcher {
     this.remove(type, (listener) => listener.callback === callback);
   }
 
+  /** @public */
   removeListenersByType(type: string) {
     this.remove(type, () => true);
   }

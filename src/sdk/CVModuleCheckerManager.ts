@@ -89,6 +89,7 @@ export class CVModuleCheckerManager {
     this.draw((views) => void views.showPromptDialog(title, text, [answer], [onAnswer]));
   }
 
+  /** @public */
   alertPrompt2(
     title: string,
     text: string,

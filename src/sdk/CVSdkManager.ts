@@ -113,11 +113,12 @@ export class CVSdkManager {
     return this.bAllowStartGame;
   }
 
-  /** Notes a common event in the statistics. */
+  /** Notes a common event in the statistics. @public */
   uploadTallyhub(...values: unknown[]) {
     this.statisManager.reportUserEvent(['commonEvent', values.join('_')]);
   }
 
+  /** @public */
   getModuleByName(name: string): CVModuleBase | null {
     return this.modules.find((module) => module.name === name) ?? null;
   }

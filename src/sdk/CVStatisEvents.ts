@@ -68,26 +68,32 @@ export abstract class CVStatisEvents extends CVStatisReports {
     this._report(typeid, [a, b, c, d, targetIconId]);
   }
 
+  /** @public */
   reportShareSuccess(kind = 0) {
     this.reportCommon('open_share', ['openShare', 'success', kind], 1, kind);
   }
 
+  /** @public */
   reportShareFail(kind = 0) {
     this.reportCommon('open_share', ['openShare', 'fail', kind], 0, kind);
   }
 
+  /** @public */
   reportAppShare(kind = 0) {
     this.reportCommon('open_share', ['openShare', 'appShare', kind], 2, kind);
   }
 
+  /** @public */
   reportShareClick(position: unknown = '') {
     this.reportCommon('click_share', ['clickShare', position], position);
   }
 
+  /** @public */
   reportAddSubcrible(subscription: unknown = '') {
     this.reportCommon('add_subscrible', ['addSubscrible', subscription], subscription);
   }
 
+  /** @public */
   reportSubcribleClick(subscription: unknown = '') {
     this.reportCommon('click_subscrible', ['clickSubscrible', subscription], subscription);
   }
@@ -96,6 +102,7 @@ export abstract class CVStatisEvents extends CVStatisReports {
     this.reportCommon('open_cdk', ['openCdk', code ?? ''], code ?? 0);
   }
 
+  /** @public */
   reportClickMoreGameIcon(icon: string, number: unknown = '') {
     const isOther = icon !== 'single' && icon !== 'reward';
     const event = `click_more_game_icon_${isOther ? 'list' : icon}`;
@@ -103,6 +110,7 @@ export abstract class CVStatisEvents extends CVStatisReports {
     else this.reportCommon(event, [], number);
   }
 
+  /** @public */
   reportClickMoreGameButtonToChannelSystem() {
     const event = 'click_more_game_channel_system_button';
     if (isLegacy()) this.reportPointEvent(commonId(event), 0);

@@ -28,7 +28,7 @@ export abstract class CVStatisReports {
   /** Past the cache, the closed types and the channel modules. */
   abstract uploadToServerRightNow(typeid: string, updata: unknown[]): void;
 
-  /** How the player came to the game, as the channel tells it. */
+  /** How the player came to the game, as the channel tells it. @public */
   setGameStartSourceMsg(text: string) {
     this.gameStartSourceMsg = text;
   }
@@ -64,6 +64,7 @@ export abstract class CVStatisReports {
     this.reportPayResult(product, yuan(cents), 'success');
   }
 
+  /** @public */
   reportPayCancel(product: string, cents?: number) {
     this.reportPayResult(product, yuan(cents), 'cancel');
   }

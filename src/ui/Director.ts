@@ -10,11 +10,11 @@ import { Loader } from '../engine/Loader.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage, STAGE } from '../engine/Stage.ts';
 import { Model } from '../render/Model.ts';
-import { EffectScene } from './EffectScene.ts';
+import { EffectScene } from './scene/EffectScene.ts';
 import { Layer, LAYERS } from './Layer.ts';
 import type { PanelBase } from './PanelBase.ts';
 import type { Given, PanelClass, PanelOf, Panels, Wanted } from './Panels.ts';
-import { SceneRunner, type SceneClass } from './SceneRunner.ts';
+import { SceneRunner, type SceneClass } from './start/SceneRunner.ts';
 
 declare module '../core/Services.ts' {
   interface Services {
@@ -57,6 +57,7 @@ export class Director {
     else load();
   }
 
+  /** @public */
   static isSceneOpening() {
     return this.scenes.isOpening;
   }
@@ -157,6 +158,7 @@ export class Director {
     return requireModule(wanted) as PanelClass | undefined;
   }
 
+  /** @public */
   static hasLoaded(Panel: PanelClass) {
     return this.loaded.has(Panel);
   }
@@ -177,10 +179,12 @@ export class Director {
     this.getLayer(panel.panelLayer).remove(panel);
   }
 
+  /** @public */
   static closeLayer(layer?: number) {
     for (const panel of this.panelsOf(layer).reverse()) if (panel.visible) panel.close();
   }
 
+  /** @public */
   static closeTop(layer?: number) {
     const panel = this.panelsOf(layer).findLast(({ visible, isClosing }) => visible && !isClosing);
     if (!panel) return;
@@ -188,6 +192,7 @@ export class Director {
     panel.close();
   }
 
+  /** @public */
   static disposeAllPanel() {
     for (const { panels } of this.layers2D) for (const panel of panels.splice(0)) panel.destroy();
   }
@@ -229,19 +234,22 @@ export class Director {
     return Stage.height;
   }
 
+  /** @public */
   static get isDeviceOverHeight() {
     return this.height / this.width >= this.maxRatio;
   }
 
-  /** How slim this screen is, from 0 for the usual one to 1. */
+  /** How slim this screen is, from 0 for the usual one to 1. @public */
   static get ratioLerpValue() {
     return Mathf.inverseLerp(this.standardRatio, this.maxRatio, this.height / this.width);
   }
 
+  /** @public */
   static getScene3D() {
     return this.scene3deffect.scene;
   }
 
+  /** @public */
   static getCamera() {
     return this.scene3deffect.camera;
   }

@@ -5,8 +5,8 @@ import type { Container } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { report } from '../uikit/problems.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { mgrSound, type AnySound } from './mgrSound.ts';
-import { UpdateCom } from './UpdateCom.ts';
+import { mgrSound, type AnySound } from './sound/mgrSound.ts';
+import { UpdateCom } from './motion/UpdateCom.ts';
 
 /** What a node of a layout must be. */
 export type NodeClass = new (...given: never[]) => UiNode;

@@ -10,12 +10,12 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { Shape } from '../uikit/Shape.ts';
 import { Director } from './Director.ts';
 import { LAYERS, PANEL_STYLE } from './Layer.ts';
-import { motions } from './motions.ts';
+import { motions } from './motion/motions.ts';
 import { panelHooks } from './panelHooks.ts';
 import type { Closing } from './Panels.ts';
-import { Patience } from './Patience.ts';
+import { Patience } from './curtain/Patience.ts';
 import { ViewBase } from './ViewBase.ts';
-import { offerWayBack } from './offerWayBack.ts';
+import { offerWayBack } from './curtain/offerWayBack.ts';
 
 /**
  * A screen or a dialog. `Director` opens it by its name; whoever is done with it calls `close`, and then

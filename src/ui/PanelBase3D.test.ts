@@ -8,7 +8,7 @@ import { Stage } from '../engine/Stage.ts';
 import { Borrowed } from '../render/Borrowed.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
-import { E_CAMERA_MODE } from './CameraFollow.ts';
+import { E_CAMERA_MODE } from './scene/CameraFollow.ts';
 import { Director } from './Director.ts';
 import { PanelBase3D } from './PanelBase3D.ts';
 

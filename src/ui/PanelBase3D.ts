@@ -5,15 +5,15 @@ import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Stage, STAGE } from '../engine/Stage.ts';
 import { Borrowed } from '../render/Borrowed.ts';
-import { Daylight } from '../render/Daylight.ts';
+import { Daylight } from '../render/light/Daylight.ts';
 import { Model } from '../render/Model.ts';
-import { CameraFollow } from './CameraFollow.ts';
-import { Dusk } from './Dusk.ts';
-import { EffectScene, type Spot } from './EffectScene.ts';
+import { CameraFollow } from './scene/CameraFollow.ts';
+import { Dusk } from './motion/Dusk.ts';
+import { EffectScene, type Spot } from './scene/EffectScene.ts';
 import { PANEL_STYLE } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
-import { PanelWarp } from './PanelWarp.ts';
-import { giveBack } from './giveBack.ts';
+import { PanelWarp } from './curtain/PanelWarp.ts';
+import { giveBack } from './scene/giveBack.ts';
 
 type Filter = Parameters<PanelBase['addEffect']>[0];
 
@@ -59,6 +59,7 @@ export class PanelBase3D extends PanelBase {
     return this.front;
   }
 
+  /** @public */
   get cameraEffect() {
     return this.scene3DEffect.camera;
   }
@@ -123,10 +124,12 @@ export class PanelBase3D extends PanelBase {
     return this.front?.isOn(node) ?? false;
   }
 
+  /** @public */
   linkEffect(effect: Object3D, node: Container, offsetX = 0, offsetY = 0) {
     this.scene3DEffect.show(effect, node, 0, 1, offsetX, offsetY);
   }
 
+  /** @public */
   unlinkEffect(effect: Object3D) {
     this.front?.release(effect);
   }

@@ -12,8 +12,8 @@ import { Stage } from '../engine/Stage.ts';
 import { setLook } from '../uikit/looks.ts';
 import { MAX_HEIGHT, pin } from '../uikit/pin.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { _cloneSingleSprite, cloneSprite } from './cloneSprite.ts';
-import { places } from './places.ts';
+import { _cloneSingleSprite, cloneSprite } from './motion/cloneSprite.ts';
+import { places } from './scene/places.ts';
 
 type Side = 'left' | 'right';
 type End = 'top' | 'bottom';
@@ -86,7 +86,7 @@ export const UITools = {
   _cloneSingleSprite,
   ...places,
 
-  /** The edges of all triangles of a model, in its own space or in the scene's. */
+  /** The edges of all triangles of a model, in its own space or in the scene's. @public */
   linearModel(node: Object3D, lines: Lines, color: string, inWorldSpace = false) {
     node.traverse((mesh) => {
       if (!(mesh instanceof Mesh)) return;
@@ -107,21 +107,24 @@ export const UITools = {
     });
   },
 
-  /** One pixel each, to be stretched over what one wants to dim or to paint. */
+  /** One pixel each, to be stretched over what one wants to dim or to paint. @public */
   get MASK_TEXTURE() {
     return pixelOf(VEIL).texture;
   },
+  /** @public */
   get MASK_TEXTURE2D() {
     return pixelOf(VEIL).map;
   },
+  /** @public */
   get WHITE_TEXTURE() {
     return pixelOf(WHITE).texture;
   },
+  /** @public */
   get WHITE_TEXTURE2D() {
     return pixelOf(WHITE).map;
   },
 
-  /** Makes a picture smaller if its longer side is longer than that. */
+  /** Makes a picture smaller if its longer side is longer than that. @public */
   clampSpriteSize(node: UiNode, longest: number) {
     const side = Math.max(node.width, node.height);
     if (side > longest) node.scale.set(longest / side);

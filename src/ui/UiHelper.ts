@@ -8,9 +8,9 @@ import { Finger } from '../uikit/Finger.ts';
 import { addFilter, addLook, removeLooks } from '../uikit/looks.ts';
 import { onTouch, type TouchKind } from '../uikit/touch.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { captures } from './captures.ts';
-import { mgrSound, type AnySound } from './mgrSound.ts';
-import { uiEffects } from './uiEffects.ts';
+import { captures } from './scene/captures.ts';
+import { mgrSound, type AnySound } from './sound/mgrSound.ts';
+import { uiEffects } from './motion/uiEffects.ts';
 import { UITools } from './UITools.ts';
 
 /** What a finger does to a node. One flag is true at a time, and the same record comes each time. */
@@ -84,7 +84,7 @@ export const UiHelper = {
     });
   },
 
-  /** For what lies in a list: whoever scrolls does not mean it. */
+  /** For what lies in a list: whoever scrolls does not mean it. @public */
   addScrollViewClick(node: UiNode, callback?: () => void, soundId?: AnySound, pop = false) {
     if (pop) node.on('pointerdown', () => hop(node));
     node.onClick(node, () => node.emit('uibutton_click'));
@@ -96,6 +96,7 @@ export const UiHelper = {
     hear(node, 'uibutton_click', () => callback?.(), soundId);
   },
 
+  /** @public */
   addUIToggleClick(node: Container, callback?: (state: unknown) => void, soundId?: AnySound) {
     hear(node, 'ui_toggle', callback, soundId);
   },
@@ -103,7 +104,7 @@ export const UiHelper = {
   isTouched: (node: Container, radius: number) =>
     Finger.isNear(UITools.getSelfGlobalPos(node), radius),
 
-  /** The script of that kind on a child, or on the node itself. */
+  /** The script of that kind on a child, or on the node itself. @public */
   getChildComponent<Of extends Script>(node: Container, path: string, kind: Kind<Of>) {
     const child = path ? UITools.getChild(node, path) : node;
     return child && Scripts.find(child, kind);
@@ -142,7 +143,7 @@ export const UiHelper = {
     node.scale.set(1);
   },
 
-  /** How long ago a time in milliseconds is: `2小时前`. */
+  /** How long ago a time in milliseconds is: `2小时前`. @public */
   formatLastTime(time: number) {
     const minutes = (Timer.now - time / 1000) / 60;
     if (minutes > 24 * 60) return Tools.formatDate(time);

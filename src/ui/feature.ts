@@ -4,7 +4,7 @@ import type { Manager } from '../core/Manager.ts';
 import { ManagerLoader } from '../core/ManagerLoader.ts';
 import { requireModule } from '../core/requireModule.ts';
 import type { Panels } from './Panels.ts';
-import type { View } from './CameraFollow.ts';
+import type { View } from './scene/CameraFollow.ts';
 
 /** What a feature tells the rest of the game about itself, in its `feature.ts`. */
 interface Feature {

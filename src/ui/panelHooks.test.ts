@@ -10,7 +10,7 @@ import { Stage } from '../engine/Stage.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { Director } from './Director.ts';
-import { mgrGuide } from './mgrGuide.ts';
+import { mgrGuide } from './lessons/mgrGuide.ts';
 import { PanelBase } from './PanelBase.ts';
 import { panelNamed } from './Panels.ts';
 import { ViewBase } from './ViewBase.ts';

@@ -1,6 +1,6 @@
 import { db } from '../../src/core/db.ts';
 import type { PanelFlowerCelebrationMain } from '../../src/features/celebration/PanelFlowerCelebrationMain.ts';
-import { Master } from '../../src/people/Master.ts';
+import { Master } from '../../src/people/heroine/Master.ts';
 import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 

@@ -1,7 +1,7 @@
 import { Clock } from '../../src/engine/Clock.ts';
 import type { PanelSchool } from '../../src/features/school/PanelSchool.ts';
-import { E_COURSE_ANI } from '../../src/people/E_COURSE_ANI.ts';
-import { mgrSchool } from '../../src/people/mgrSchool.ts';
+import { E_COURSE_ANI } from '../../src/people/pupil/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../src/people/pupil/mgrSchool.ts';
 import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 

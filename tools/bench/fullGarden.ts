@@ -1,5 +1,5 @@
 import { db } from '../../src/core/db.ts';
-import { mgrFairy } from '../../src/people/mgrFairy.ts';
+import { mgrFairy } from '../../src/people/fairy/mgrFairy.ts';
 import { mgrPlant } from '../../src/features/garden/mgrPlant.ts';
 import type { PanelGarden } from '../../src/features/garden/PanelGarden.ts';
 import { Director } from '../../src/ui/Director.ts';

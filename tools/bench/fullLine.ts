@@ -1,7 +1,7 @@
 import { Clock } from '../../src/engine/Clock.ts';
 import { CheckStudent } from '../../src/features/checks/CheckStudent.ts';
 import type { PanelTermBeginCheck } from '../../src/features/checks/PanelTermBeginCheck.ts';
-import { mgrSchool } from '../../src/people/mgrSchool.ts';
+import { mgrSchool } from '../../src/people/pupil/mgrSchool.ts';
 import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 

@@ -4,9 +4,9 @@ import type { PanelDIYOperationMain } from '../../src/features/tailor/PanelDIYOp
 import { suppliesOf } from '../../src/features/tailor/supplies.ts';
 import { Stage } from '../../src/engine/Stage.ts';
 import type { PointData } from '../../src/engine/nodes.ts';
-import { mgrFairy } from '../../src/people/mgrFairy.ts';
-import { mgrRole } from '../../src/people/mgrRole.ts';
-import { mgrAlertRouter } from '../../src/ui/mgrAlertRouter.ts';
+import { mgrFairy } from '../../src/people/fairy/mgrFairy.ts';
+import { mgrRole } from '../../src/people/heroine/mgrRole.ts';
+import { mgrAlertRouter } from '../../src/ui/news/mgrAlertRouter.ts';
 import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 

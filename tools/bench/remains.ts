@@ -6,7 +6,7 @@ import { Scripts } from '../../src/engine/Scripts.ts';
 import { Stage } from '../../src/engine/Stage.ts';
 import { Timers } from '../../src/engine/Timers.ts';
 import { TweenSystem } from '../../src/engine/TweenSystem.ts';
-import type { RoleAvatar } from '../../src/people/RoleAvatar.ts';
+import type { RoleAvatar } from '../../src/people/heroine/RoleAvatar.ts';
 import { Director } from '../../src/ui/Director.ts';
 import { panelNamed, type Panels } from '../../src/ui/Panels.ts';
 

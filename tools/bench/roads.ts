@@ -29,7 +29,9 @@ export async function toHome(page: Page) {
 
 /** From there home. */
 export async function choose(page: Page) {
-  await page.evaluate(`import('/src/ui/mgrGuide.ts').then(({ mgrGuide }) => mgrGuide.endGuide())`);
+  await page.evaluate(
+    `import('/src/ui/lessons/mgrGuide.ts').then(({ mgrGuide }) => mgrGuide.endGuide())`,
+  );
   await wait(page, `game.Director.findPanelByName('PanelRoleSelect').buttonOk.scaleX === 1`);
   const { x, y } = await page.evaluate<{ x: number; y: number }>(
     `game.Stage.toPage(game.Director.findPanelByName('PanelRoleSelect').buttonOk.localToGlobal())`,

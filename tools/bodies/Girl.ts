@@ -6,10 +6,10 @@ import { Logger } from '../../src/core/Logger.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
-import { mgrRole } from '../../src/people/mgrRole.ts';
-import { RoleAvatar } from '../../src/people/RoleAvatar.ts';
-import { mgrDynamicBone } from '../../src/render/mgrDynamicBone.ts';
-import { mgrMaterial } from '../../src/render/mgrMaterial.ts';
+import { mgrRole } from '../../src/people/heroine/mgrRole.ts';
+import { RoleAvatar } from '../../src/people/heroine/RoleAvatar.ts';
+import { mgrDynamicBone } from '../../src/render/bones/mgrDynamicBone.ts';
+import { mgrMaterial } from '../../src/render/materials/mgrMaterial.ts';
 
 const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'];
 

@@ -1,7 +1,7 @@
 import { Matrix4, SkinnedMesh, type Object3D } from 'three';
 import type { ModelFile } from '../../src/engine/ModelFile.ts';
 import { Loader } from '../../src/engine/Loader.ts';
-import type { RoleAvatar } from '../../src/people/RoleAvatar.ts';
+import type { RoleAvatar } from '../../src/people/heroine/RoleAvatar.ts';
 import { Model } from '../../src/render/Model.ts';
 import { RoundMap } from './RoundMap.ts';
 import { Shape } from './Shape.ts';

@@ -7,7 +7,7 @@ import type { Needs } from '../../src/core/Needs.ts';
 export const needs: Record<string, Needs> = {};
 
 // What all screens need comes first, so that it is said there.
-const files = globSync('src/{*,features/*}/needs.ts').sort(
+const files = globSync('src/{*,ui/*,render/*,people/*,features/*}/needs.ts').sort(
   (a, b) => dirname(a).split('/').length - dirname(b).split('/').length || a.localeCompare(b),
 );
 for (const file of files) {

@@ -7,11 +7,11 @@ import { db } from '../../core/db.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { SceneView } from '../../engine/SceneView.ts';
 import { Stage } from '../../engine/Stage.ts';
-import type { CutScene } from '../../people/CutScene.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { Daylight } from '../../render/Daylight.ts';
-import { mgrDynamicBone } from '../../render/mgrDynamicBone.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import type { CutScene } from '../../people/story/CutScene.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { Daylight } from '../../render/light/Daylight.ts';
+import { mgrDynamicBone } from '../../render/bones/mgrDynamicBone.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Story } from '../../ui/Story.ts';
 import { stageFilm } from './stageFilm.ts';
 

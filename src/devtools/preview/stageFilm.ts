@@ -1,7 +1,7 @@
 import type { SceneView } from '../../engine/SceneView.ts';
-import { CutScene } from '../../people/CutScene.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { CutScene } from '../../people/story/CutScene.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 
 /** The road of the runner, which films do not bring along. */

@@ -1,5 +1,5 @@
 import { Timer } from '../../core/Timer.ts';
-import type { CameraFollow, View } from '../../ui/CameraFollow.ts';
+import type { CameraFollow, View } from '../../ui/scene/CameraFollow.ts';
 
 /** The whole stage, and where one looks at it from while nobody dances. */
 export const STAGE_VIEW: View = {

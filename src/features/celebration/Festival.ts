@@ -5,8 +5,8 @@ import type { Object3D } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
-import { Sway } from '../../render/Sway.ts';
-import { effects } from '../../ui/effects.ts';
+import { Sway } from '../../render/bones/Sway.ts';
+import { effects } from '../../ui/scene/effects.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { FOREGROUND, POINTS } from './mgrFlowerCelebration.ts';
 

@@ -5,10 +5,10 @@ import { Tools } from '../../core/Tools.ts';
 import { ease } from '../../engine/ease.ts';
 import type { Object3D, Vector3 } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
-import { FairyMain } from '../../people/FairyMain.ts';
-import { Master } from '../../people/Master.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { FairyMain } from '../../people/fairy/FairyMain.ts';
+import { Master } from '../../people/heroine/Master.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { NPCMain } from './NPCMain.ts';
 
 type Dance = FlowerCelebrationActionRow;

@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Group, type Vector3 } from '../../engine/nodes.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import { turnTo } from '../../people/turnTo.ts';
+import { turnTo } from '../../people/place/turnTo.ts';
 import { wayTo } from '../../people/wayTo.ts';
 import { Tweens } from '../../core/Tweens.ts';
 

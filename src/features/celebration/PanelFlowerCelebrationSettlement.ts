@@ -1,11 +1,11 @@
 import { db } from '../../core/db.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
-import { effects } from '../../ui/effects.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { effects } from '../../ui/scene/effects.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { Spin } from '../../ui/Spin.ts';
+import { Spin } from '../../ui/motion/Spin.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';

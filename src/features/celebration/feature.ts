@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { enter, sayClosed } from '../../ui/enter.ts';
+import { enter, sayClosed } from '../../ui/curtain/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { hasNews } from '../../ui/newsOf.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { hasNews } from '../../ui/news/newsOf.ts';
 import { mgrFlowerCelebration } from './mgrFlowerCelebration.ts';
 
 declare module '../../ui/Panels.ts' {

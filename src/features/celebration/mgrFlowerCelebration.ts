@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { Manager } from '../../core/Manager.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import type { Decoration } from '../../people/Decoration.ts';
+import type { Decoration } from '../../people/place/Decoration.ts';
 
 declare module '../../core/Services.ts' {
   interface Services {
@@ -70,7 +70,7 @@ export class mgrFlowerCelebration extends Manager {
     return this.saved.unlockedDances.includes(danceId);
   }
 
-  /** The newest festival; 0 if there is nothing new. */
+  /** The newest festival; 0 if there is nothing new. @public */
   static getCurGameResFlowerCelebrationId(): number {
     return mgrGameResVersion.getNewest(db.get_flower_celebration_config_db_map())?.id ?? 0;
   }

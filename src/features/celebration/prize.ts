@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 
 export interface Prize {
   itemId: number;

@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase } from '../../ui/PanelBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

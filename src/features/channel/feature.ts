@@ -3,9 +3,9 @@ import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature } from '../../ui/feature.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { mgrTryGame } from './mgrTryGame.ts';
 

@@ -24,10 +24,12 @@ export class CheckMainStudent extends CheckStudent {
     return this.walk(this.room.getStart2SeatPath(this.seat), anyGait());
   }
 
+  /** @public */
   leaveSeatRight() {
     return this.walk(this.room.getOut2SeatPathRight(this.seat), anyGait());
   }
 
+  /** @public */
   leaveSeatLeft() {
     return this.walk(this.room.getOut2SeatPathLeft(this.seat), anyGait());
   }

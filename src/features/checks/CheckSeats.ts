@@ -1,6 +1,6 @@
 import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 
 /** The places in a line. Newcomers take the first, and all move up towards the last. */
 export const SEATS = [1, 2, 3] as const;

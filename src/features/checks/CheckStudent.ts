@@ -2,9 +2,9 @@ import type { CheckItemRow, CheckRoleActionRow } from '../../core/tables/checks.
 import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { walkPath } from '../../people/walkPath.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { walkPath } from '../../people/place/walkPath.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { Story } from '../../ui/Story.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { Manners } from './checkGames.ts';

@@ -1,5 +1,5 @@
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { Answer } from '../../ui/Story.ts';
 import { LATEST, type CheckRun } from './CheckRun.ts';
 import type { CheckScreen } from './CheckScreen.ts';

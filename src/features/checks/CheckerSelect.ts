@@ -1,9 +1,9 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { Global } from '../../core/Global.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

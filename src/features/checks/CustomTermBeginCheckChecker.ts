@@ -1,6 +1,6 @@
 import { db } from '../../core/db.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

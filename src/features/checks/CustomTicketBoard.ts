@@ -2,7 +2,7 @@ import { Tweens } from '../../core/Tweens.ts';
 import { Timer } from '../../core/Timer.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

@@ -1,5 +1,5 @@
 import { db } from '../../core/db.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';

@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { Pupil } from '../../people/Pupil.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { Pupil } from '../../people/pupil/Pupil.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

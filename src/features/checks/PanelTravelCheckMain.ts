@@ -3,7 +3,7 @@ import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { Object3D } from '../../engine/nodes.ts';
 import { Director } from '../../ui/Director.ts';
-import { EffectScene } from '../../ui/EffectScene.ts';
+import { EffectScene } from '../../ui/scene/EffectScene.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';

@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { motions } from '../../ui/motions.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { motions } from '../../ui/motion/motions.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';

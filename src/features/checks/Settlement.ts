@@ -1,6 +1,6 @@
 import { db } from '../../core/db.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { motions } from '../../ui/motions.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';

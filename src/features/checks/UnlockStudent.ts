@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
-import { Pupil } from '../../people/Pupil.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
+import { Pupil } from '../../people/pupil/Pupil.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { E_TRAVEL_TITCKET_STATE } from './CheckRecord.ts';
 import { SEATS } from './CheckSeats.ts';
 import { mgrCheckMain } from './mgrCheckMain.ts';

@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { enter, sayClosed } from '../../ui/enter.ts';
+import { enter, sayClosed } from '../../ui/curtain/enter.ts';
 import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { mgrCheckMain } from './mgrCheckMain.ts';
 import { mgrTermBeginCheck } from './mgrTermBeginCheck.ts';
 import { mgrTravelCheck } from './mgrTravelCheck.ts';

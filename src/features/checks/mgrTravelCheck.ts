@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Tools } from '../../core/Tools.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { CheckRecord, E_TRAVEL_TITCKET_STATE, type CheckedStudent } from './CheckRecord.ts';
 import { SEATS } from './CheckSeats.ts';
 

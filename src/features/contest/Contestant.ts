@@ -1,8 +1,8 @@
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
-import { PartType } from '../../people/PartType.ts';
+import { PartType } from '../../people/heroine/PartType.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
-import { Shade } from '../../render/Shade.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
+import { Shade } from '../../render/light/Shade.ts';
 
 const {
   come02_come02: COME,

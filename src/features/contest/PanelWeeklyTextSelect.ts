@@ -1,6 +1,6 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';

@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrStage } from '../../people/mgrStage.ts';
-import { mgrName } from '../../ui/mgrName.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrStage } from '../../people/story/mgrStage.ts';
+import { mgrName } from '../../ui/settings/mgrName.ts';
 import { describeTheme } from './describeTheme.ts';
 import type { Rival } from './inviteRival.ts';
 import { mgrLikeRank } from './mgrLikeRank.ts';

@@ -1,6 +1,6 @@
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature } from '../../ui/feature.ts';
-import { withName } from '../../ui/withName.ts';
+import { withName } from '../../ui/settings/withName.ts';
 import { mgrCollectRank } from './mgrCollectRank.ts';
 import { mgrLikeRank } from './mgrLikeRank.ts';
 import { mgrSpriteRank } from './mgrSpriteRank.ts';

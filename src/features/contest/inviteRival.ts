@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { describeTheme } from './describeTheme.ts';
 import { mgrLikeRank } from './mgrLikeRank.ts';
 

@@ -1,6 +1,6 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { TAB_COLLECT } from './RankEntry.ts';
 import { weeklyRank } from './weeklyRank.ts';
 

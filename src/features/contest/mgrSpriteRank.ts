@@ -1,6 +1,6 @@
 import { db } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import { TAB_SPRITE } from './RankEntry.ts';
 import { weeklyRank } from './weeklyRank.ts';
 

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { economy, MONDAY } from '../../../tests/economy.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { mgrName } from '../../ui/mgrName.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { mgrName } from '../../ui/settings/mgrName.ts';
 import { mgrCollectRank } from './mgrCollectRank.ts';
 import { mgrLikeRank } from './mgrLikeRank.ts';
 import { mgrSpriteRank } from './mgrSpriteRank.ts';

@@ -3,8 +3,8 @@ import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrName } from '../../ui/mgrName.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrName } from '../../ui/settings/mgrName.ts';
 import { isRival, type RankEntry } from './RankEntry.ts';
 
 /** What tells one list from another. */

@@ -1,14 +1,14 @@
 import { Tweens } from '../../core/Tweens.ts';
 import { ease } from '../../engine/ease.ts';
 import { Vector3 } from '../../engine/nodes.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
-import { turnTo } from '../../people/turnTo.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
+import { turnTo } from '../../people/place/turnTo.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { Global } from '../../core/Global.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { enterPlace } from '../../people/enterPlace.ts';
+import { enterPlace } from '../../people/place/enterPlace.ts';
 
 const PLACE = 'map_hudong';
 /** Metres around each that lie in the shadow. */

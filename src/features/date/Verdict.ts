@@ -1,9 +1,9 @@
 import { db, type Row } from '../../core/db.ts';
-import { mgrStory, RoleType } from '../../people/mgrStory.ts';
+import { mgrStory, RoleType } from '../../people/story/mgrStory.ts';
 import type { Model } from '../../render/Model.ts';
-import type { View } from '../../ui/CameraFollow.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { motions } from '../../ui/motions.ts';
+import type { View } from '../../ui/scene/CameraFollow.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Story } from '../../ui/Story.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';

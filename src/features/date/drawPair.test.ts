@@ -5,8 +5,8 @@ import roles from '../../../content/tables/role_db.json';
 import stages from '../../../content/tables/stage_db.json';
 import tags from '../../../content/tables/part_tag_db.json';
 import { economy } from '../../../tests/economy.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
-import { PartType } from '../../people/PartType.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { PartType } from '../../people/heroine/PartType.ts';
 import { drawPair, leadingStyle } from './drawPair.ts';
 
 const [SWEET, COOL] = [1, 6];

@@ -1,8 +1,8 @@
 import { db, type Row } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import type { PartType } from '../../people/PartType.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import type { PartType } from '../../people/heroine/PartType.ts';
 
 export type Pair = ReturnType<typeof drawPair>;
 

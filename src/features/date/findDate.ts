@@ -1,5 +1,5 @@
 import { db, type Row } from '../../core/db.ts';
-import { mgrInteraction } from '../../people/mgrInteraction.ts';
+import { mgrInteraction } from '../../people/fairy/mgrInteraction.ts';
 
 /** With whom the player goes out, and what they say. Without an id it is the outing of the day. */
 export function findDate(dateId = mgrInteraction.getDateId() ?? 0): Row<'date_db'> {

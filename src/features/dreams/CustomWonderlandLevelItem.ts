@@ -1,5 +1,5 @@
 import { CustomButton } from '../../ui/CustomButton.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { UITools } from '../../ui/UITools.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';

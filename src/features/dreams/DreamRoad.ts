@@ -1,5 +1,5 @@
 import type { Object3D } from '../../engine/nodes.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import type { Model } from '../../render/Model.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Tools } from '../../core/Tools.ts';

@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';

@@ -1,7 +1,7 @@
 import { Global } from '../../core/Global.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Director } from '../../ui/Director.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { List } from '../../uikit/List.ts';

@@ -1,8 +1,8 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { Global } from '../../core/Global.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature, isBuilt, type PreviewContext } from '../../ui/feature.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { mgrWonderland } from './mgrWonderland.ts';
 
 declare module '../../ui/Panels.ts' {

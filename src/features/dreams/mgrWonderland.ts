@@ -7,7 +7,7 @@ import type { WonderlandeLevelRow } from '../../core/tables/play.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 /** The heroine whose pieces lie on the road. */
 export const SLEEPWALKER = 11;
@@ -100,6 +100,7 @@ export class mgrWonderland extends Manager {
     return level;
   }
 
+  /** @public */
   static isUnlockLevle(type: number, index: number) {
     return this.getLevelData(type, index)?.unlock ?? false;
   }

@@ -3,7 +3,7 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';

@@ -2,7 +2,7 @@ import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Group } from '../../uikit/Group.ts';
 import { Label } from '../../uikit/Label.ts';

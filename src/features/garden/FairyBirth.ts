@@ -1,10 +1,10 @@
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import type { View } from '../../ui/CameraFollow.ts';
-import { effects } from '../../ui/effects.ts';
+import type { View } from '../../ui/scene/CameraFollow.ts';
+import { effects } from '../../ui/scene/effects.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Story } from '../../ui/Story.ts';
 

@@ -1,8 +1,8 @@
 import { Global } from '../../core/Global.ts';
 import type { Vector3 } from '../../engine/nodes.ts';
-import { FairyActing } from '../../people/FairyActing.ts';
-import { SPEED } from '../../people/flight.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { FairyActing } from '../../people/fairy/FairyActing.ts';
+import { SPEED } from '../../people/fairy/flight.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { GardenFairyActionSaunter } from './GardenFairyActionSaunter.ts';
 
 const WORK_SOUND = 'fairyWorks';

@@ -2,7 +2,7 @@ import { Tweens } from '../../core/Tweens.ts';
 import { Vector3, type Object3D } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
-import { Film } from '../../people/Film.ts';
+import { Film } from '../../people/story/Film.ts';
 import type { Model } from '../../render/Model.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import type { PanelGarden } from './PanelGarden.ts';

@@ -4,7 +4,7 @@ import { Vector3 } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import { FairyGarden } from './FairyGarden.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 /** Metres. */
 const SHADOWS = [0.12, 0.1];

@@ -1,7 +1,7 @@
 import { Logger } from '../../core/Logger.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
-import { FairyActionBase } from '../../people/FairyActionBase.ts';
+import { FairyActionBase } from '../../people/fairy/FairyActionBase.ts';
 import type { FairyGarden } from './FairyGarden.ts';
 
 /** Seconds until she thinks of something else. */

@@ -1,6 +1,6 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Object3D } from '../../engine/nodes.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import type { PanelGarden } from './PanelGarden.ts';
 

@@ -1,7 +1,7 @@
 import { ResLoader } from '../../core/ResLoader.ts';
 import { Mesh, Vector4, type Material, type Object3D } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
-import { FliterMaterial } from '../../render/FliterMaterial.ts';
+import { FliterMaterial } from '../../render/materials/FliterMaterial.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 
 const SKY = 'tiankong';

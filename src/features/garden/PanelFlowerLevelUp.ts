@@ -2,7 +2,7 @@ import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Group } from '../../uikit/Group.ts';
@@ -11,7 +11,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
 import { SOW, SowAgain } from './SowAgain.ts';
-import { standOn } from '../../people/standOn.ts';
+import { standOn } from '../../people/place/standOn.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

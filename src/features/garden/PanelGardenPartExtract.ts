@@ -2,14 +2,14 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
-import { mgrSuit } from '../../people/mgrSuit.ts';
-import { presentGirl } from '../../people/presentGirl.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { motions } from '../../ui/motions.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
+import { presentGirl } from '../../people/heroine/presentGirl.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { runLight } from '../../ui/runLight.ts';
+import { runLight } from '../../ui/motion/runLight.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -20,7 +20,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { CustomGardenExtractPart } from './CustomGardenExtractPart.ts';
 import { harvestPart, partsOfSeed } from './harvestPart.ts';
 import { SOW, SowAgain } from './SowAgain.ts';
-import { standOn } from '../../people/standOn.ts';
+import { standOn } from '../../people/place/standOn.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

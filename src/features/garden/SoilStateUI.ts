@@ -7,7 +7,7 @@ import { Group, Mesh, PlaneGeometry, Vector3, type PerspectiveCamera } from '../
 import { SceneView } from '../../engine/SceneView.ts';
 import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
-import { BubbleMaterial } from '../../render/BubbleMaterial.ts';
+import { BubbleMaterial } from '../../render/materials/BubbleMaterial.ts';
 import { E_PLANT_STATE, mgrPlant, type PlantState } from './mgrPlant.ts';
 
 /** What a plot may ask for, as pictures. */

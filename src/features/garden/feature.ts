@@ -1,4 +1,4 @@
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature } from '../../ui/feature.ts';
 import { mgrPlant } from './mgrPlant.ts';
 

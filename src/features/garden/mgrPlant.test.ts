@@ -4,8 +4,8 @@ import { mgrAdv } from '../../host/mgrAdv.ts';
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { FileRecord } from '../../core/FileRecord.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { E_PLANT_STATE, mgrPlant } from './mgrPlant.ts';
 
 const GOLD = 2;

@@ -8,8 +8,8 @@ import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Timer } from '../../core/Timer.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 
 export enum E_PLANT_STATE {
   empty,

@@ -1,6 +1,6 @@
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { mgrPlant } from './mgrPlant.ts';
 
 /**

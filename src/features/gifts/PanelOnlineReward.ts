@@ -5,7 +5,7 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Group } from '../../uikit/Group.ts';

@@ -1,5 +1,5 @@
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';

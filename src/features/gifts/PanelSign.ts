@@ -1,7 +1,7 @@
 import { FileRecord } from '../../core/FileRecord.ts';
 import { Global } from '../../core/Global.ts';
 import { Timer } from '../../core/Timer.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase } from '../../ui/PanelBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { List } from '../../uikit/List.ts';

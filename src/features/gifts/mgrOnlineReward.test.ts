@@ -3,8 +3,8 @@ import { economy, MONDAY } from '../../../tests/economy.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { Global } from '../../core/Global.ts';
-import { EFairyFunc, FairyMain } from '../../people/FairyMain.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { EFairyFunc, FairyMain } from '../../people/fairy/FairyMain.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrOnlineReward } from './mgrOnlineReward.ts';
 

@@ -4,8 +4,8 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { SignState } from './SignState.ts';
 import { Timer } from '../../core/Timer.ts';
-import { EFairyFunc, FairyMain } from '../../people/FairyMain.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { EFairyFunc, FairyMain } from '../../people/fairy/FairyMain.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { noGift, signCalendar, type SignResult } from './signCalendar.ts';
 

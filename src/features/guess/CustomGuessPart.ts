@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';

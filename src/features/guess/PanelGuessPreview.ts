@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Tween } from '../../engine/Tween.ts';
-import { presentGirl } from '../../people/presentGirl.ts';
-import type { RoleAvatar } from '../../people/RoleAvatar.ts';
-import { standOn } from '../../people/standOn.ts';
+import { presentGirl } from '../../people/heroine/presentGirl.ts';
+import type { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
+import { standOn } from '../../people/place/standOn.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';

@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Container, Sprite } from '../../engine/nodes.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { Spine } from '../../render/Spine.ts';
 import { setLook } from '../../uikit/looks.ts';
 

@@ -1,8 +1,8 @@
 import { Script } from '../../engine/Script.ts';
 import { Stage } from '../../engine/Stage.ts';
-import { Daylight } from '../../render/Daylight.ts';
+import { Daylight } from '../../render/light/Daylight.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
-import { EffectView } from '../../ui/EffectView.ts';
+import { EffectView } from '../../ui/scene/EffectView.ts';
 
 /** They come with the night and go with it. */
 export class Fireflies extends Script<PlaceView> {

@@ -1,4 +1,4 @@
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
 /** The places in the bar at the bottom, as they grow out of it. */

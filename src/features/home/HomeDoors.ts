@@ -1,10 +1,10 @@
-import { mgrInteraction } from '../../people/mgrInteraction.ts';
-import { enter, sayClosed } from '../../ui/enter.ts';
-import type { View } from '../../ui/CameraFollow.ts';
+import { mgrInteraction } from '../../people/fairy/mgrInteraction.ts';
+import { enter, sayClosed } from '../../ui/curtain/enter.ts';
+import type { View } from '../../ui/scene/CameraFollow.ts';
 import { type Door, doors, isClosed } from '../../ui/feature.ts';
 import type { NodeClass } from '../../ui/ExportViewTool.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';

@@ -2,10 +2,10 @@ import { Global } from '../../core/Global.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Vector3, type Ray } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import { Director } from '../../ui/Director.ts';
-import { FairyMain } from '../../people/FairyMain.ts';
+import { FairyMain } from '../../people/fairy/FairyMain.ts';
 
 type Place = [x: number, y: number, z: number];
 

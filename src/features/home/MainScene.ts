@@ -3,14 +3,14 @@ import type { Object3D } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
-import { Daylight } from '../../render/Daylight.ts';
+import { Daylight } from '../../render/light/Daylight.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
-import { Sway } from '../../render/Sway.ts';
-import type { HomeCamera } from '../../people/HomeCamera.ts';
+import { Sway } from '../../render/bones/Sway.ts';
+import type { HomeCamera } from '../../people/place/HomeCamera.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Fireflies } from './Fireflies.ts';
-import { mgrMainDec } from '../../people/mgrMainDec.ts';
-import { effects } from '../../ui/effects.ts';
+import { mgrMainDec } from '../../people/place/mgrMainDec.ts';
+import { effects } from '../../ui/scene/effects.ts';
 
 const LANTERNS = 'map01_cjdj';
 /** Seconds from day to night. */

@@ -2,10 +2,10 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import rows from '../../../content/tables/guide_db.json';
 import { registerClass } from '../../core/requireModule.ts';
 import { economy } from '../../../tests/economy.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { beginLesson } from './beginLesson.ts';
 

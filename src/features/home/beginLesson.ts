@@ -1,7 +1,7 @@
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { isBuilt } from '../../ui/feature.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
 interface Home {

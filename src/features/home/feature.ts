@@ -1,8 +1,8 @@
 import { cop_db } from '../../core/cop_db.ts';
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature } from '../../ui/feature.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { mgrMainDec } from '../../people/mgrMainDec.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { mgrMainDec } from '../../people/place/mgrMainDec.ts';
 
 /** The terrace where the heroine lives, with the doors of all other features. */
 export default feature({

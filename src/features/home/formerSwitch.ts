@@ -1,8 +1,8 @@
 import { Vector3 } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
-import { EffectView } from '../../ui/EffectView.ts';
-import { effects } from '../../ui/effects.ts';
-import { motions } from '../../ui/motions.ts';
+import { EffectView } from '../../ui/scene/EffectView.ts';
+import { effects } from '../../ui/scene/effects.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import type { PanelMain } from './PanelMain.ts';
 
 /** Behind the terrace, in metres, and seconds for which it is open. */

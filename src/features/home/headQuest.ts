@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { QUEST_STATE } from '../../economy/QUEST_STATE.ts';
 import { deadEnds, doors, isClosed } from '../../ui/feature.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import type { Label } from '../../uikit/Label.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 

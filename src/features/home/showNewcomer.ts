@@ -1,11 +1,11 @@
 import { mgrChannel } from '../../host/mgrChannel.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording } from '../../offers/offerRecording.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { isBuilt } from '../../ui/feature.ts';
-import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 
 const SHARE = 'PanelRoleShareDialog';

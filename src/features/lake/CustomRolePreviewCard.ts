@@ -5,7 +5,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 /** Somebody's portrait, without colours as long as the player has not met her. */
 export class CustomRolePreviewCard extends withNodes(CustomComponent, {

@@ -2,10 +2,10 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Group } from '../../engine/nodes.ts';
 import { RenderTexture } from '../../engine/RenderTexture.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import { NormalMaterial } from '../../render/NormalMaterial.ts';
-import { paintPictures } from '../../ui/paintPictures.ts';
+import { NormalMaterial } from '../../render/materials/NormalMaterial.ts';
+import { paintPictures } from '../../ui/scene/paintPictures.ts';
 
 /** Twice as large as portraits are, for one sees it from near. */
 const PORTRAIT = { width: 284, height: 320 };

@@ -3,12 +3,12 @@ import { Global } from '../../core/Global.ts';
 import { Group, MathUtils, Matrix4, type Mesh, type Vector3 } from '../../engine/nodes.ts';
 import { RenderTexture } from '../../engine/RenderTexture.ts';
 import { copies } from '../../render/copies.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import { NormalMaterial } from '../../render/NormalMaterial.ts';
+import { NormalMaterial } from '../../render/materials/NormalMaterial.ts';
 import { FairyCard } from './FairyCard.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { paintPictures } from '../../ui/paintPictures.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { paintPictures } from '../../ui/scene/paintPictures.ts';
 
 const COLUMNS = 63;
 const ROWS = 2;

@@ -1,7 +1,7 @@
 import { ResLoader } from '../../core/ResLoader.ts';
 import { Mesh, OrthographicCamera, PlaneGeometry } from '../../engine/nodes.ts';
 import { RenderTexture } from '../../engine/RenderTexture.ts';
-import { BurnMaterial } from '../../render/BurnMaterial.ts';
+import { BurnMaterial } from '../../render/materials/BurnMaterial.ts';
 import { Picture } from '../../uikit/Picture.ts';
 
 const EDGE = 'res/sf_noise_clouds_01.png';

@@ -1,8 +1,8 @@
 import { db } from '../../core/db.ts';
 import { MathUtils } from '../../engine/nodes.ts';
 import { SceneView } from '../../engine/SceneView.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
-import { Daylight } from '../../render/Daylight.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
+import { Daylight } from '../../render/light/Daylight.ts';
 import { GALA } from './gala.ts';
 
 /** Pixels, as large as the picture out of which she steps. */

@@ -4,7 +4,7 @@ import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { Spine } from '../../render/Spine.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 
 const FIGURE = 'ui_orcs';

@@ -2,19 +2,19 @@ import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Vector4 } from '../../engine/nodes.ts';
 import { pick } from '../../engine/pick.ts';
-import { BagMaterial } from '../../render/BagMaterial.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { BagMaterial } from '../../render/materials/BagMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import type { Model } from '../../render/Model.ts';
-import { E_CAMERA_MODE } from '../../ui/CameraFollow.ts';
-import { EffectScene } from '../../ui/EffectScene.ts';
+import { E_CAMERA_MODE } from '../../ui/scene/CameraFollow.ts';
+import { EffectScene } from '../../ui/scene/EffectScene.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { motions } from '../../ui/motions.ts';
+import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { ways } from '../../ui/feature.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
@@ -24,7 +24,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { describeFairy, FAIRY_INFO } from './describeFairy.ts';
 import { FairyCard } from './FairyCard.ts';
 import { COLUMN_ANGLE, FairyRing } from './FairyRing.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

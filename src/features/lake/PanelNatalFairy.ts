@@ -3,16 +3,16 @@ import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { motions } from '../../ui/motions.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
-import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
+import { PanelWarpWithoutAnim } from '../../ui/curtain/PanelWarpWithoutAnim.ts';
+import { PanelWarpWithWhite } from '../../ui/curtain/PanelWarpWithWhite.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -22,7 +22,7 @@ import { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
 import { FAIRY_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 import { guests } from './guests.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

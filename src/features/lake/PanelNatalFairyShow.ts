@@ -5,15 +5,15 @@ import { Tweens } from '../../core/Tweens.ts';
 import { payDiamonds } from '../../offers/payDiamonds.ts';
 import { MathUtils } from '../../engine/nodes.ts';
 import type { Model } from '../../render/Model.ts';
-import { EffectScene } from '../../ui/EffectScene.ts';
+import { EffectScene } from '../../ui/scene/EffectScene.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { motions } from '../../ui/motions.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
+import { PanelWarpWithoutAnim } from '../../ui/curtain/PanelWarpWithoutAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -24,7 +24,7 @@ import type { UiNode } from '../../uikit/UiNode.ts';
 import { describeFairy, FAIRY_INFO } from './describeFairy.ts';
 import { guests } from './guests.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -8,24 +8,24 @@ import { Tweens } from '../../core/Tweens.ts';
 import { overshoot } from '../../engine/ease.ts';
 import { MathUtils, Vector3, Vector4, type Object3D } from '../../engine/nodes.ts';
 import { pick } from '../../engine/pick.ts';
-import type { BagMaterial } from '../../render/BagMaterial.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import type { BagMaterial } from '../../render/materials/BagMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import type { Model } from '../../render/Model.ts';
 import { Particle } from '../../render/Particle.ts';
 import { playEffect } from '../../render/playEffect.ts';
-import type { View } from '../../ui/CameraFollow.ts';
+import type { View } from '../../ui/scene/CameraFollow.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { Story } from '../../ui/Story.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { FairyCard } from './FairyCard.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

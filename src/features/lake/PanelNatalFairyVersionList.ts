@@ -5,7 +5,7 @@ import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomVersionFairyItem } from './CustomVersionFairyItem.ts';
 import { FAIRY_FORMULAS, sellFormulas } from './formulas.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -1,10 +1,10 @@
 import { Tweens } from '../../core/Tweens.ts';
-import { presentGirl } from '../../people/presentGirl.ts';
+import { presentGirl } from '../../people/heroine/presentGirl.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { PanelWarpWithoutAnim } from '../../ui/PanelWarpWithoutAnim.ts';
+import { PanelWarpWithoutAnim } from '../../ui/curtain/PanelWarpWithoutAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';

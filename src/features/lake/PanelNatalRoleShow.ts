@@ -3,12 +3,12 @@ import { mgrSdk } from '../../host/mgrSdk.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { db } from '../../core/db.ts';
 import { payDiamonds } from '../../offers/payDiamonds.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { motions } from '../../ui/motions.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Group } from '../../uikit/Group.ts';
@@ -18,7 +18,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { guests } from './guests.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

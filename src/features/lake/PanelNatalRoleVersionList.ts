@@ -3,7 +3,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomVersionItem } from './CustomVersionItem.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { ROLE_FORMULAS, sellFormulas } from './formulas.ts';
 
 declare module '../../ui/Panels.ts' {

@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { UITools } from '../../ui/UITools.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -12,7 +12,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { completeCollection, isPieceFound, rowOf, type Collected } from './collections.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 /** What collections of any size show beside their pieces. */
 export const COLLECTION = {

@@ -5,12 +5,12 @@ import { Stage } from '../../engine/Stage.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { ViewBase } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { LivingPortrait } from './LivingPortrait.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 /** A heroine to choose. */
 export class ViewRoleSelectCard extends withNodes(ViewBase, {

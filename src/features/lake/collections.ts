@@ -2,8 +2,8 @@ import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { guests } from './guests.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 /** Somebody who comes in pieces: a heroine, or a fairy. */
 export interface Collected {

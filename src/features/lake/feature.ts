@@ -1,10 +1,10 @@
 import { db } from '../../core/db.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { enter } from '../../ui/enter.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
-import { hasNews } from '../../ui/newsOf.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { hasNews } from '../../ui/news/newsOf.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -5,7 +5,7 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { drawFairy } from './collections.ts';
 import { FAIRY_FORMULAS, isFormulaKnown, sellFormulas } from './formulas.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 const DIAMOND = 1;
 const CLOVER = 21;

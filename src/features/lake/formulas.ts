@@ -2,8 +2,8 @@ import { mgrAdv } from '../../host/mgrAdv.ts';
 import { Global } from '../../core/Global.ts';
 import { payDiamonds } from '../../offers/payDiamonds.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { mgrFairy } from '../../people/mgrFairy.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 export const FORMULA_PRICE = 200;
 /** Parts after which one sees the whole formula. */

@@ -1,10 +1,10 @@
 import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { Director } from '../../ui/Director.ts';
-import { EffectScene } from '../../ui/EffectScene.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { EffectScene } from '../../ui/scene/EffectScene.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { Story } from '../../ui/Story.ts';
 import type { Picture } from '../../uikit/Picture.ts';
 import type { PanelNatalRoleNew } from './PanelNatalRoleNew.ts';

@@ -3,7 +3,7 @@ import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Spine } from '../../render/Spine.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { CustomStageLeft } from './CustomStageLeft.ts';
 import { CustomStageRight } from './CustomStageRight.ts';

@@ -1,6 +1,6 @@
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

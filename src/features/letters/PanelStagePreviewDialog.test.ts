@@ -9,10 +9,10 @@ import { Clock } from '../../engine/Clock.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Director } from '../../ui/Director.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
-import { mgrStage } from '../../people/mgrStage.ts';
+import { mgrStage } from '../../people/story/mgrStage.ts';
 import { PanelStagePreviewDialog } from './PanelStagePreviewDialog.ts';
 
 const ENERGY = 3;

@@ -5,16 +5,16 @@ import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
-import { mgrStage } from '../../people/mgrStage.ts';
+import { mgrStage } from '../../people/story/mgrStage.ts';
 import { showPair } from '../../people/showPair.ts';
 
 declare module '../../ui/Panels.ts' {

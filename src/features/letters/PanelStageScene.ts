@@ -1,17 +1,17 @@
 import { db } from '../../core/db.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomStageMap } from './CustomStageMap.ts';
-import { EStageType, mgrStage } from '../../people/mgrStage.ts';
+import { EStageType, mgrStage } from '../../people/story/mgrStage.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -10,8 +10,8 @@ import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { Story } from '../../ui/Story.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
@@ -19,9 +19,9 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
-import { EStageRating, mgrStage, type StageResult } from '../../people/mgrStage.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { EStageRating, mgrStage, type StageResult } from '../../people/story/mgrStage.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { StagePanel } from './StagePanel.ts';
 
 declare module '../../ui/Panels.ts' {

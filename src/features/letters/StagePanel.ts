@@ -1,16 +1,16 @@
 import { Global } from '../../core/Global.ts';
 import type { Object3D } from '../../engine/nodes.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Given, Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
-import { mgrStage } from '../../people/mgrStage.ts';
-import { piecesOf } from '../../people/pieces.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
+import { mgrStage } from '../../people/story/mgrStage.ts';
+import { piecesOf } from '../../people/heroine/pieces.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { natalRoleId } from '../../people/showPair.ts';
 
 /** Seconds after which a curtain should have opened, if there was one. */

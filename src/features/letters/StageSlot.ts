@@ -5,7 +5,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { mgrStage } from '../../people/mgrStage.ts';
+import { mgrStage } from '../../people/story/mgrStage.ts';
 
 const { SINE_IN, SINE_OUT } = Tweens.OPTION;
 

@@ -1,6 +1,6 @@
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature } from '../../ui/feature.ts';
-import { mgrStage } from '../../people/mgrStage.ts';
+import { mgrStage } from '../../people/story/mgrStage.ts';
 
 /** The heroine delivers letters, dressed as their readers like it. */
 export default feature({

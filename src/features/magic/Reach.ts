@@ -1,5 +1,5 @@
 import { MathUtils, Vector3 } from '../../engine/nodes.ts';
-import { IKUpdate } from '../../render/IKUpdate.ts';
+import { IKUpdate } from '../../render/bones/IKUpdate.ts';
 
 const HAND = 'Bip001 L Finger1';
 const SHOULDER = 'Bip001 L Clavicle';

@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { mgrInteraction } from '../../people/mgrInteraction.ts';
+import { mgrInteraction } from '../../people/fairy/mgrInteraction.ts';
 
 /** The place of the first lesson's figure in the table. */
 const LESSON = 20;

@@ -1,9 +1,9 @@
 import { Tweens } from '../../core/Tweens.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { effects } from '../../ui/effects.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { motions } from '../../ui/motions.ts';
-import { mgrSound, type AnySound } from '../../ui/mgrSound.ts';
+import { effects } from '../../ui/scene/effects.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { motions } from '../../ui/motion/motions.ts';
+import { mgrSound, type AnySound } from '../../ui/sound/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';

@@ -1,9 +1,9 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { Chant, type ChantLine } from './Chant.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';

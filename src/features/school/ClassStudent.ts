@@ -1,7 +1,7 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import type { CustomRoom } from './CustomRoom.ts';
 import { READING, say } from './say.ts';
 import { Student } from './Student.ts';

@@ -1,6 +1,6 @@
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { motions } from '../../ui/motions.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Group } from '../../uikit/Group.ts';

@@ -3,7 +3,7 @@ import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';

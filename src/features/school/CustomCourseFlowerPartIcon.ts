@@ -1,8 +1,8 @@
 import { db } from '../../core/db.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Group } from '../../uikit/Group.ts';
 import { Loader } from '../../uikit/Loader.ts';

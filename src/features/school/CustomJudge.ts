@@ -1,5 +1,5 @@
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import type { Student } from './Student.ts';

@@ -1,7 +1,7 @@
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { PointData } from '../../engine/nodes.ts';
-import { E_SCHOOL_STATE, mgrSchool } from '../../people/mgrSchool.ts';
+import { E_SCHOOL_STATE, mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { UiNode } from '../../uikit/UiNode.ts';

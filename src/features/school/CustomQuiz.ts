@@ -1,6 +1,6 @@
 import { Tweens } from '../../core/Tweens.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';

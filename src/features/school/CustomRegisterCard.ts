@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { UITools } from '../../ui/UITools.ts';
 import { withNodes } from '../../ui/withNodes.ts';

@@ -1,8 +1,8 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import type { PointData } from '../../engine/nodes.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { E_SCHOOL_STATE, mgrSchool } from '../../people/mgrSchool.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { E_SCHOOL_STATE, mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';

@@ -1,10 +1,10 @@
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Director } from '../../ui/Director.ts';
 import type { PanelBase } from '../../ui/PanelBase.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
 import type { PanelSchool } from './PanelSchool.ts';

@@ -1,8 +1,8 @@
 import { cop_db } from '../../core/cop_db.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { Pupil } from '../../people/Pupil.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { Pupil } from '../../people/pupil/Pupil.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';

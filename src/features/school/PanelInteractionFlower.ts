@@ -1,5 +1,5 @@
 import { db } from '../../core/db.ts';
-import { CNewFlowerType } from '../../people/CFlowerType.ts';
+import { CNewFlowerType } from '../../people/pupil/CFlowerType.ts';
 import { PanelBase } from '../../ui/PanelBase.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';

@@ -1,6 +1,6 @@
-import { mgrRole } from '../../people/mgrRole.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { CardAlbum, type Prize } from './CardAlbum.ts';
 import { ROLE_CARDS } from './cards.ts';
 

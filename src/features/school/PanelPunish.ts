@@ -1,6 +1,6 @@
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
+import { PanelWarpWithWhite } from '../../ui/curtain/PanelWarpWithWhite.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { CustomJudge } from './CustomJudge.ts';

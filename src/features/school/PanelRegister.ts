@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';

@@ -3,7 +3,7 @@ import { Mathf } from '../../core/Mathf.ts';
 import type { CourseYuwenRow } from '../../core/tables/school.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
 import type { PanelSchool } from './PanelSchool.ts';

@@ -1,8 +1,8 @@
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
-import { Pupil } from '../../people/Pupil.ts';
-import { walkPath } from '../../people/walkPath.ts';
+import { Pupil } from '../../people/pupil/Pupil.ts';
+import { walkPath } from '../../people/place/walkPath.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { ViewCourseContext, type Words } from './ViewCourseContext.ts';
 

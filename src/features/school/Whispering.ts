@@ -1,8 +1,8 @@
 import words from '../../../content/tables/words_chat.json';
 import { Mathf } from '../../core/Mathf.ts';
 import { Tools } from '../../core/Tools.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Story } from '../../ui/Story.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { CustomRoom } from './CustomRoom.ts';

@@ -1,8 +1,8 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { E_COURSE_ANI } from '../../people/E_COURSE_ANI.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
-import { effects } from '../../ui/effects.ts';
+import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
+import { effects } from '../../ui/scene/effects.ts';
 import type { CustomPlayground } from './CustomPlayground.ts';
 import { Student } from './Student.ts';
 

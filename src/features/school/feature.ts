@@ -1,9 +1,9 @@
 import { db } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
-import { hasNews } from '../../ui/newsOf.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { hasNews } from '../../ui/news/newsOf.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

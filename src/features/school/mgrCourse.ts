@@ -1,5 +1,5 @@
 import { Manager } from '../../core/Manager.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 
 /**
  * The school of older versions. Its record is read and never written, so nobody who still has one loses

@@ -3,7 +3,7 @@ import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { CFlowerType } from '../../people/CFlowerType.ts';
+import { CFlowerType } from '../../people/pupil/CFlowerType.ts';
 import * as text from './bouquetText.ts';
 import type { Slot } from './bouquetText.ts';
 
@@ -80,7 +80,7 @@ export class sAvatarFlower {
     }
   }
 
-  /** Takes out what is not in the player's bag. */
+  /** Takes out what is not in the player's bag. @public */
   removeUnownPart() {
     const owned = this.getUsedPartIds().filter((id) => BaseFacade.mItem.getItemAmount(id) > 0);
     this.fillByPartIds(owned, false);
@@ -101,7 +101,7 @@ export class sAvatarFlower {
     }
   }
 
-  /** The part that fills all places of a type. */
+  /** The part that fills all places of a type. @public */
   getFinishedPartId(type: number): number | null {
     const [first, ...others] = this.fixedParts(type);
     return first > 0 && others.every((partId) => partId === first) ? first : null;
@@ -128,16 +128,17 @@ export class sAvatarFlower {
     return this.getUsedPartIds(true).includes(partId);
   }
 
+  /** @public */
   isAllUsedPartIsDefault() {
     return this.getUsedPartIds(true).every(isDefault);
   }
 
-  /** What somebody has chosen for it. */
+  /** What somebody has chosen for it. @public */
   getPartDatas() {
     return this.getUsedPartIds().filter((partId) => !isDefault(partId));
   }
 
-  /** What flies into it, the main flower first, and what it flies into. */
+  /** What flies into it, the main flower first, and what it flies into. @public */
   getFlyPartData() {
     const partIdBaoZhuang = this.getPartId(BAO_ZHUANG) ?? 0;
     const flower = this.getPartId(ZHU_HUA);
@@ -145,11 +146,13 @@ export class sAvatarFlower {
     return { flyPartIds: flower ? [flower, ...others] : others, partIdBaoZhuang };
   }
 
+  /** @public */
   calcWeight() {
     const levels = this.getUsedPartIds(true).map((id) => db.get_flower_part_db(id)?.level ?? 0);
     return levels.reduce((sum, level) => sum + level, 0);
   }
 
+  /** @public */
   _debugFillRandom() {
     this._specialTypeFillRandom(EXTRAS);
   }
@@ -160,7 +163,7 @@ export class sAvatarFlower {
     this.fillRandom([BAO_ZHUANG, ZHU_HUA, ...extras].map((type) => ({ type })));
   }
 
-  /** The better somebody is at a type, the rarer are the parts of it. */
+  /** The better somebody is at a type, the rarer are the parts of it. @public */
   _specialTypeLevelFillRandom(levels?: Record<number, number>) {
     if (!levels) return;
     const wanted = [BAO_ZHUANG, ZHU_HUA, ...EXTRAS.filter((type) => levels[type])];
@@ -175,12 +178,12 @@ export class sAvatarFlower {
     return Tools.randomOne(parts)?.id ?? 0;
   }
 
-  /** As one line. */
+  /** As one line. @public */
   serializeToText() {
     return text.write(this.allParts);
   }
 
-  /** A line that nobody can read gives the default bouquet. */
+  /** A line that nobody can read gives the default bouquet. @public */
   fillBySerializeText(line?: string) {
     if (!line) return;
     this.setToDefault();

@@ -1,5 +1,5 @@
 import { Tools } from '../../core/Tools.ts';
-import { STUDENT_SPEAK } from '../../people/STUDENT_SPEAK.ts';
+import { STUDENT_SPEAK } from '../../people/pupil/STUDENT_SPEAK.ts';
 
 /** Seconds for which one reads what a pupil answers. */
 export const READING = 2;

@@ -1,4 +1,4 @@
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 
 /** Shows a new teacher how it goes, once. */
 export function teach(guideId: number) {

@@ -1,9 +1,9 @@
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Stage } from '../../engine/Stage.ts';
-import { DropIcon } from '../../ui/DropIcon.ts';
-import { effects } from '../../ui/effects.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { DropIcon } from '../../ui/tips/DropIcon.ts';
+import { effects } from '../../ui/scene/effects.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { Student } from './Student.ts';
 
 const PICTURE = 'res/course_icon/raiseItem1.png';

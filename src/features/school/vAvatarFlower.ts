@@ -4,7 +4,7 @@ import { RES_TYPE } from '../../core/RES_TYPE.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Container, type PointData } from '../../engine/nodes.ts';
-import { CFlowerType, FLOWER_SHADOW_TYPE_2_TEXTURE_DICT } from '../../people/CFlowerType.ts';
+import { CFlowerType, FLOWER_SHADOW_TYPE_2_TEXTURE_DICT } from '../../people/pupil/CFlowerType.ts';
 import type { Resource } from '../../ui/ViewBase.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { setLook } from '../../uikit/looks.ts';
@@ -71,6 +71,7 @@ export class vAvatarFlower extends Container {
     void this.load();
   }
 
+  /** @public */
   get bLoaded() {
     return this.arrangement !== undefined;
   }
@@ -102,11 +103,13 @@ export class vAvatarFlower extends Container {
     return ofType.length ? ofType.flatMap(({ nodes }) => nodes) : null;
   }
 
+  /** @public */
   greyPartColor(partId: number) {
     this.greyParts.add(partId);
     this.whenLoaded(() => this.dye());
   }
 
+  /** @public */
   normalPartColor(partId: number) {
     this.whenLoaded(() => {
       this.greyParts.delete(partId);
@@ -122,12 +125,12 @@ export class vAvatarFlower extends Container {
     for (const { node, x } of this.eyes) node.x = x + side * GLANCE;
   }
 
-  /** From now on nothing more turns grey. */
+  /** From now on nothing more turns grey. @public */
   cleanGreyDatas() {
     this.greyParts.clear();
   }
 
-  /** Blinks twice. */
+  /** Blinks twice. @public */
   shinePart(partId: number) {
     this.whenLoaded(() => {
       for (const node of this.nodesLike(partId)) {

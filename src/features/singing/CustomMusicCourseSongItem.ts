@@ -3,7 +3,7 @@ import { Mathf } from '../../core/Mathf.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { Spin } from '../../ui/Spin.ts';
+import { Spin } from '../../ui/motion/Spin.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';

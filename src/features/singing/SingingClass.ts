@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrSchool } from '../../people/mgrSchool.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Director } from '../../ui/Director.ts';
 import { Story } from '../../ui/Story.ts';
 import type { CourseMusicStudent } from './CourseMusicStudent.ts';

@@ -3,7 +3,7 @@ import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Spine } from '../../render/Spine.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
 const CHEER = 142;

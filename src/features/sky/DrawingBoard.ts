@@ -1,10 +1,10 @@
 import { Vector4, type PointData } from '../../engine/nodes.ts';
 import { RenderTexture } from '../../engine/RenderTexture.ts';
 import { Script } from '../../engine/Script.ts';
-import { glitter } from '../../render/glitter.ts';
-import { PaintBrush } from '../../render/PaintBrush.ts';
-import { PaintCavas } from '../../render/PaintCavas.ts';
-import { paintPictures } from '../../ui/paintPictures.ts';
+import { glitter } from '../../render/materials/glitter.ts';
+import { PaintBrush } from '../../render/paint/PaintBrush.ts';
+import { PaintCavas } from '../../render/paint/PaintCavas.ts';
+import { paintPictures } from '../../ui/scene/paintPictures.ts';
 import type { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { onStroke } from '../../uikit/touch.ts';

@@ -3,11 +3,11 @@ import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Vector3, type Object3D, type PointData } from '../../engine/nodes.ts';
-import type { Sky } from '../../people/Sky.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import type { Sky } from '../../people/place/Sky.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import { effects } from '../../ui/effects.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { effects } from '../../ui/scene/effects.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Story } from '../../ui/Story.ts';
 

@@ -1,7 +1,7 @@
 import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { registerClass } from '../../core/requireModule.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
-import { effects } from '../../ui/effects.ts';
+import { effects } from '../../ui/scene/effects.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';

@@ -1,5 +1,5 @@
 import { Global } from '../../core/Global.ts';
-import { Master } from '../../people/Master.ts';
+import { Master } from '../../people/heroine/Master.ts';
 import { Quad } from '../../render/Quad.ts';
 import { Particle } from '../../render/Particle.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';

@@ -4,10 +4,10 @@ import { Tools } from '../../core/Tools.ts';
 import { ease } from '../../engine/ease.ts';
 import { Group, SkinnedMesh } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import type { GarmentPaint } from './GarmentPaint.ts';
-import { returnGarment, trim } from '../../people/garments.ts';
+import { returnGarment, trim } from '../../people/heroine/garments.ts';
 
 /** How the stand begins, so that one sees that the garment has a side, too. */
 const ANGLE = -30;

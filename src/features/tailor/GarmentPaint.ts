@@ -7,11 +7,11 @@ import {
   type Vector3,
 } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
-import type { BagMaterial } from '../../render/BagMaterial.ts';
-import { ClothBrush } from '../../render/ClothBrush.ts';
-import { mgrDIY } from '../../render/mgrDIY.ts';
-import { PaintBrush } from '../../render/PaintBrush.ts';
-import { PaintCavas } from '../../render/PaintCavas.ts';
+import type { BagMaterial } from '../../render/materials/BagMaterial.ts';
+import { ClothBrush } from '../../render/paint/ClothBrush.ts';
+import { mgrDIY } from '../../render/paint/mgrDIY.ts';
+import { PaintBrush } from '../../render/paint/PaintBrush.ts';
+import { PaintCavas } from '../../render/paint/PaintCavas.ts';
 
 type Kind = 'color' | 'print';
 

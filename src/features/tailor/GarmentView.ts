@@ -3,10 +3,10 @@ import { PerspectiveCamera } from '../../engine/nodes.ts';
 import { SceneView } from '../../engine/SceneView.ts';
 import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
-import { Daylight } from '../../render/Daylight.ts';
+import { Daylight } from '../../render/light/Daylight.ts';
 import type { Model } from '../../render/Model.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { returnGarment } from '../../people/garments.ts';
+import { returnGarment } from '../../people/heroine/garments.ts';
 
 /** Metres above the ground where clothes without anybody in them have their middle. */
 const MIDDLE = 0.85;

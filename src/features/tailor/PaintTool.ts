@@ -11,10 +11,10 @@ import {
 import type { SceneView } from '../../engine/SceneView.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Tween } from '../../engine/Tween.ts';
-import { mgrMaterial } from '../../render/mgrMaterial.ts';
-import type { BagMaterial } from '../../render/BagMaterial.ts';
+import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
+import type { BagMaterial } from '../../render/materials/BagMaterial.ts';
 import { Model } from '../../render/Model.ts';
-import { loadPrint } from '../../render/patterns.ts';
+import { loadPrint } from '../../render/paint/patterns.ts';
 
 /** Metres before the middle of the garment where the player holds it. */
 const NEAR = 0.5;

@@ -7,7 +7,7 @@ import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { playEffect } from '../../render/playEffect.ts';
-import { UVPickerByMesh } from '../../render/UVPickerByMesh.ts';
+import { UVPickerByMesh } from '../../render/paint/UVPickerByMesh.ts';
 import { onStroke } from '../../uikit/touch.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import type { DressStand } from './DressStand.ts';

@@ -1,4 +1,4 @@
-import { PanelDialog } from '../../ui/PanelDialog.ts';
+import { PanelDialog } from '../../ui/tips/PanelDialog.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -3,18 +3,18 @@ import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrDIY } from '../../render/mgrDIY.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrDIY } from '../../render/paint/mgrDIY.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { Panels } from '../../ui/Panels.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { paintedGarment } from '../../people/garments.ts';
+import { paintedGarment } from '../../people/heroine/garments.ts';
 import { GarmentView } from './GarmentView.ts';
 
 declare module '../../ui/Panels.ts' {

@@ -1,12 +1,12 @@
 import { db } from '../../core/db.ts';
 import type { Fields } from '../../ui/withNodes.ts';
-import { motions } from '../../ui/motions.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { GarmentView } from './GarmentView.ts';
-import { dreamOf } from '../../people/garments.ts';
+import { dreamOf } from '../../people/heroine/garments.ts';
 import type { Style } from './mgrMakeClothMain.ts';
 import type { Used } from './Work.ts';
 

@@ -1,13 +1,13 @@
 import { db } from '../../core/db.ts';
 import { offerRecording } from '../../offers/offerRecording.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrDIY } from '../../render/mgrDIY.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrDIY } from '../../render/paint/mgrDIY.ts';
 import { Director } from '../../ui/Director.ts';
-import { effects } from '../../ui/effects.ts';
-import { leaveFor } from '../../ui/leaveFor.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { PanelWarpWithAnim } from '../../ui/PanelWarpWithAnim.ts';
+import { effects } from '../../ui/scene/effects.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import type { PanelDIYOperationMain } from './PanelDIYOperationMain.ts';
 import { isOther } from './Work.ts';
 

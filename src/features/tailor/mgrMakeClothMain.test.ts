@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 
 const LESSON = 1900;

@@ -4,8 +4,8 @@ import { Manager } from '../../core/Manager.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrRole } from '../../people/mgrRole.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 
 /** What a customer offers. The last item is what she pays, and the first amount what that is worth in gold. */
 export interface Reward {

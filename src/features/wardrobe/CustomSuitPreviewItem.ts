@@ -6,7 +6,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 
 /** How much one sees of a part that she lacks. */
 const MISSING = 0.55;

@@ -1,9 +1,9 @@
 import { Timer } from '../../core/Timer.ts';
 import { Scripts } from '../../engine/Scripts.ts';
-import { Master } from '../../people/Master.ts';
-import { PartType } from '../../people/PartType.ts';
-import { IDLE } from '../../people/RoleAvatarActing.ts';
-import { Turntable } from '../../people/Turntable.ts';
+import { Master } from '../../people/heroine/Master.ts';
+import { PartType } from '../../people/heroine/PartType.ts';
+import { IDLE } from '../../people/heroine/RoleAvatarActing.ts';
+import { Turntable } from '../../people/heroine/Turntable.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { WardrobeCamera } from './WardrobeCamera.ts';

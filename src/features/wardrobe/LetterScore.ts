@@ -4,7 +4,7 @@ import type { CustomStyleIcon } from '../../ui/CustomStyleIcon.ts';
 import type { Label } from '../../uikit/Label.ts';
 import type { List } from '../../uikit/List.ts';
 import type { Progress } from '../../uikit/Progress.ts';
-import { mgrStage } from '../../people/mgrStage.ts';
+import { mgrStage } from '../../people/story/mgrStage.ts';
 
 /** Where on the bar the score is that does. */
 const ENOUGH = 0.85;

@@ -6,11 +6,11 @@ import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrGuide } from '../../ui/mgrGuide.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { motions } from '../../ui/motions.ts';
-import { runLight } from '../../ui/runLight.ts';
+import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { motions } from '../../ui/motion/motions.ts';
+import { runLight } from '../../ui/motion/runLight.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
@@ -21,9 +21,9 @@ import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { buyPart, drawPart } from './drawPart.ts';
-import { mgrSuit } from '../../people/mgrSuit.ts';
-import { presentGirl } from '../../people/presentGirl.ts';
-import type { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
+import { presentGirl } from '../../people/heroine/presentGirl.ts';
+import type { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

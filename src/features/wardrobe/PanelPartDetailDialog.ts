@@ -2,7 +2,7 @@ import { db, type Row } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { ways } from '../../ui/feature.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { NEW_YEAR, NewYearPlugins } from '../../ui/NewYearPlugins.ts';
 import { PanelBase } from '../../ui/PanelBase.ts';
 import type { Panels } from '../../ui/Panels.ts';
@@ -12,8 +12,8 @@ import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Stars } from '../../uikit/Stars.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
-import { showPart } from '../../people/showPart.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { showPart } from '../../people/heroine/showPart.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -6,15 +6,15 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/mgrAlertRouter.ts';
-import { mgrSound } from '../../ui/mgrSound.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
-import { motions } from '../../ui/motions.ts';
+import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
-import { PanelWarpWithWhite } from '../../ui/PanelWarpWithWhite.ts';
+import { PanelWarpWithWhite } from '../../ui/curtain/PanelWarpWithWhite.ts';
 import { withNodes } from '../../ui/withNodes.ts';
-import { sayClosed } from '../../ui/enter.ts';
-import { mgrSuit } from '../../people/mgrSuit.ts';
+import { sayClosed } from '../../ui/curtain/enter.ts';
+import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

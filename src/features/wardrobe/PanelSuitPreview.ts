@@ -8,7 +8,7 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { Particle } from '../../render/Particle.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
@@ -21,10 +21,10 @@ import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CustomSuitPreviewItem } from './CustomSuitPreviewItem.ts';
-import { mgrPart } from '../../people/mgrPart.ts';
-import { mgrSuit } from '../../people/mgrSuit.ts';
-import { presentGirl } from '../../people/presentGirl.ts';
-import { RoleAvatar } from '../../people/RoleAvatar.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
+import { presentGirl } from '../../people/heroine/presentGirl.ts';
+import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { TryOn } from './TryOn.ts';
 
 const DIAMOND = 1;

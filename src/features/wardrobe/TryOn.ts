@@ -1,7 +1,7 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrTip } from '../../ui/mgrTip.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 
 const VIDEO = 'ad_part_try';
 const PRICE = 100;

@@ -1,8 +1,8 @@
-import { PartType } from '../../people/PartType.ts';
+import { PartType } from '../../people/heroine/PartType.ts';
 import type { PerspectiveCamera } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
-import { RoomCamera } from '../../people/RoomCamera.ts';
-import type { View } from '../../ui/CameraFollow.ts';
+import { RoomCamera } from '../../people/place/RoomCamera.ts';
+import type { View } from '../../ui/scene/CameraFollow.ts';
 
 const WHOLE: View = { rotation: [-8, 0, 0], distance: 3.65, offset: [0, 0.4, 0] };
 const FEET: View = { rotation: [-11, 0, 0], distance: 1.8, offset: [0, 0.12, 0] };

@@ -2,7 +2,7 @@ import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrSuit } from '../../people/mgrSuit.ts';
+import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 
 /** Diamonds for a draw without a video. */
 const PRICE = 400;

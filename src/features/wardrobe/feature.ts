@@ -1,7 +1,7 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { mgrSuit } from '../../people/mgrSuit.ts';
+import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 import { Director } from '../../ui/Director.ts';
-import { enter } from '../../ui/enter.ts';
+import { enter } from '../../ui/curtain/enter.ts';
 import { feature } from '../../ui/feature.ts';
 
 const drawSuit = () => enter.openWhite('PanelDrawSuit');

@@ -2,7 +2,7 @@ import { PerspectiveCamera, Vector3, type Object3D } from 'three';
 import { Logger } from '../../core/Logger.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Stage, STAGE } from '../../engine/Stage.ts';
-import { BoneManager } from '../BoneManager.ts';
+import { BoneManager } from '../bones/BoneManager.ts';
 import type { ShotData } from './TimelineAsset.ts';
 import { TimelineClip } from './TimelineClip.ts';
 import { TrackBase } from './TrackBase.ts';

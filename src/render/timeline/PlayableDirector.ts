@@ -6,7 +6,7 @@ import { findChildByPath } from '../../core/tools/nodes.ts';
 import type { Animator } from '../../engine/Animator.ts';
 import { Light } from '../../engine/Light.ts';
 import { Loop } from '../../engine/Loop.ts';
-import { mgrMaterial } from '../mgrMaterial.ts';
+import { mgrMaterial } from '../materials/mgrMaterial.ts';
 import { ActivationTrack } from './ActivationTrack.ts';
 import { AnimationTrack } from './AnimationTrack.ts';
 import { CinemachineClip, CinemachineTrack } from './CinemachineTrack.ts';
@@ -112,7 +112,7 @@ export class PlayableDirector extends Group {
     this.emit('STOPPED');
   }
 
-  /** Goes back whenever it comes to the second frame, until `jumpTo`. */
+  /** Goes back whenever it comes to the second frame, until `jumpTo`. @public */
   setLoopFrame(startFrame: number, endFrame: number) {
     if (startFrame < 0) return Logger.warn('PlayableDirector.setLoop: startFrame < 0!');
     if (endFrame <= startFrame) {
@@ -192,10 +192,12 @@ export class PlayableDirector extends Group {
     return undefined;
   }
 
+  /** @public */
   getGenericBinding(trackName: string) {
     return this.trackList.find(({ name }) => name === trackName)?.bindObject;
   }
 
+  /** @public */
   setGenericBinding(trackName: string, somebody: Object3D | Animator) {
     for (const track of this.trackList) {
       if (track.name === trackName) track.genericBinding(somebody);
@@ -206,6 +208,7 @@ export class PlayableDirector extends Group {
     return this.trackList.filter((track): track is Track => track instanceof kind);
   }
 
+  /** @public */
   addChildToRoot(node: Object3D) {
     this.timelineModel?.add(node);
   }

@@ -2,7 +2,7 @@ import { RES_TYPE } from '../../core/RES_TYPE.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
 import { copyModel } from '../../engine/copyModel.ts';
 import type { ModelFile } from '../../engine/ModelFile.ts';
-import { mgrMaterial } from '../mgrMaterial.ts';
+import { mgrMaterial } from '../materials/mgrMaterial.ts';
 
 /** `res/clips/dream_jump.glb` is called `dream_jump`, and an expression of a face as the face knows it. */
 export function nameOf(file: string) {

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { PartType } from '../../../src/people/PartType.ts';
+import { PartType } from '../../../src/people/heroine/PartType.ts';
 
 interface Row {
   type: PartType;

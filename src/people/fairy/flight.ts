@@ -1,0 +1,62 @@
+import { Interval } from '../../engine/Interval.ts';
+import { MathUtils, Vector3, type Object3D } from '../../engine/nodes.ts';
+
+/** Metres a second, if nobody waits for her. */
+export const SPEED = 1.25;
+/** She rises a little on her way, by this part of it. */
+const RISE = 0.2;
+/** So far, in metres, she stays away from a friend who stands in her way. */
+const CLEAR = 0.6;
+
+/**
+ * The way of somebody with wings: a soft arc to a point, which bends by `bow` and leads around a friend,
+ * behind her if that is possible. She looks where she flies.
+ */
+export function flight<Somebody extends Object3D>(
+  somebody: Somebody,
+  to: Vector3,
+  bow: Vector3,
+  friend?: Vector3,
+  speed = SPEED,
+) {
+  const from = somebody.position.clone();
+  const distance = from.distanceTo(to);
+  const middle = from.clone().lerp(to, 0.5).add(bow);
+  if (!bow.lengthSq()) middle.y += distance * RISE;
+  if (friend) middle.add(detour(from, middle, to, friend));
+  const [first, last] = [
+    new Vector3().subVectors(middle, from),
+    new Vector3().subVectors(to, middle),
+  ];
+
+  return new Interval<Somebody>(distance / speed, ({ position, rotation }) => (part) => {
+    bend(from, middle, to, part, position);
+    const x = first.x * (1 - part) + last.x * part;
+    const z = first.z * (1 - part) + last.z * part;
+    // Straight up or down there is nowhere to look.
+    if (Math.hypot(x, z) > 0.01) rotation.set(0, Math.atan2(x, z), 0);
+  });
+}
+
+/** Where a way bends that its middle point pulls. */
+function bend(from: Vector3, middle: Vector3, to: Vector3, part: number, out: Vector3) {
+  const rest = 1 - part;
+  return out
+    .copy(from)
+    .multiplyScalar(rest * rest)
+    .addScaledVector(middle, 2 * rest * part)
+    .addScaledVector(to, part * part);
+}
+
+/** How the middle point must move so that the way does not lead through somebody. */
+function detour(from: Vector3, middle: Vector3, to: Vector3, friend: Vector3) {
+  const way = new Vector3().subVectors(to, from).setY(0);
+  const passing = new Vector3().subVectors(friend, from).setY(0).dot(way) / (way.lengthSq() || 1);
+  const part = MathUtils.clamp(passing, 0.25, 0.75);
+  const away = bend(from, middle, to, part, new Vector3()).sub(friend).setY(0);
+  const missing = CLEAR - away.length();
+  if (missing <= 0) return away.set(0, 0, 0);
+  // One looks at her face, so nobody flies past it.
+  if (Math.min(from.z, to.z) < friend.z) away.z = -Math.abs(away.z) - 0.01;
+  return away.setLength(missing / (2 * part * (1 - part)));
+}

@@ -1,0 +1,18 @@
+import { Tools } from '../../core/Tools.ts';
+import { Interval } from '../../engine/Interval.ts';
+import { Vector3, type Object3D } from '../../engine/nodes.ts';
+
+const here = new Vector3();
+/** Metres. */
+const NEAR = 0.001;
+
+/** Somebody turns her face to a point, and stays upright: for one above or below her she does not turn. */
+export function turnTo<Somebody extends Object3D>(somebody: Somebody, { x, z }: Vector3) {
+  const { quaternion } = somebody;
+  const from = quaternion.clone();
+  const { x: ownX, y, z: ownZ } = somebody.getWorldPosition(here);
+  if (Math.hypot(x - ownX, z - ownZ) > NEAR) Tools.forward(somebody, new Vector3(x, y, z));
+  const to = quaternion.clone();
+  quaternion.copy(from);
+  return new Interval<Somebody>(0.15, () => (part) => quaternion.slerpQuaternions(from, to, part));
+}

@@ -1,0 +1,30 @@
+import { Tweens } from '../../core/Tweens.ts';
+import type { Container, PointData } from '../../engine/nodes.ts';
+
+interface Gait {
+  /** Pixels a second. */
+  speed: number;
+  /** Told before each leg that leads to one side. */
+  turn(toRight: boolean): void;
+}
+
+/**
+ * Leads somebody from point to point. Whatever moves her next takes over, and then `arrive` is never
+ * told.
+ */
+export function walkPath(
+  walker: Container,
+  path: readonly PointData[],
+  { speed, turn }: Gait,
+  arrive?: () => void,
+) {
+  const walk = Tweens.tween(walker);
+  let from: PointData = { x: walker.x, y: walker.y };
+  for (const { x, y } of path) {
+    const way = x - from.x;
+    if (way) walk.call(() => turn(way > 0));
+    walk.to(Math.hypot(way, y - from.y) / speed, { x, y });
+    from = { x, y };
+  }
+  walk.call(() => arrive?.()).start();
+}

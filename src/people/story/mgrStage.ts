@@ -1,0 +1,307 @@
+import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
+import type { Id } from '../../core/BASE_MSG.ts';
+import { db, type Row } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
+import { Manager } from '../../core/Manager.ts';
+import { Timer } from '../../core/Timer.ts';
+import { Tools } from '../../core/Tools.ts';
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { GameStatistics } from '../../economy/GameStatistics.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
+
+export enum EStageRating {
+  unpass,
+  pass,
+}
+
+/** Chapters of other types do not lie on the map. */
+export enum EStageType {
+  normal = 1,
+}
+
+export interface StageResult {
+  stageId: number;
+  rating: EStageRating;
+  rewards: { itemId: number; amount: number }[];
+  score: number;
+}
+
+const FULL_POWER_COUNT = 3;
+/** From here on there are hard letters and dates, which are no part of the way. */
+const END_OF_CAMPAIGN = 100;
+const HARD_CHAPTER = 999;
+/** When all letters are delivered, some of the last ones come again. */
+const ENCORES = 5;
+/** Open for everybody, whatever an old record says. */
+const OPEN_CHAPTERS = [1, 2, 3, 4, 5];
+/** What a goal does with a new value: it keeps the best. */
+const KEEP_BEST = 2;
+
+/** Knows the letters: which is next, what to wear for it, how well that goes, and what it brings. */
+export class mgrStage extends Manager {
+  protected static override readonly recordKey = 'stage';
+  protected static override saved = this.fresh();
+  /** What she last wore for a letter or a contest. */
+  private static lastSummitPartIds: number[] = [];
+  /** The letter that has come again, until it is delivered: all screens speak of the same one. */
+  private static encoreId = 0;
+
+  static override onLoad() {
+    super.onLoad();
+    for (const chapterId of OPEN_CHAPTERS) this.openChapter(chapterId);
+  }
+
+  static override fresh() {
+    return {
+      stageDatas: {} as Record<Id, { rating: EStageRating }>,
+      /** The place in the campaign of the last letter delivered. */
+      stageProgress: 0,
+      chapterOpened: undefined as Record<Id, unknown> | undefined,
+      powerCount: 0,
+      /** The day of both counts. */
+      lastFinishTime: 0,
+      todayFinishNormalStageCount: 0,
+      todayInHardStageCount: 0,
+      forcePassStageIds: {} as Record<Id, unknown>,
+    };
+  }
+
+  static override loadRecord() {
+    super.loadRecord();
+    const { saved } = this;
+    saved.chapterOpened ??= Object.fromEntries(allChapters().map(({ id, bOpen }) => [id, bOpen]));
+    for (const { id } of allStages()) saved.stageDatas[id] ??= { rating: EStageRating.unpass };
+    this.encoreId = 0;
+  }
+
+  /** Takes the energy. False if she has too little, and then nothing has begun. */
+  static beginStage(stageId: Id, isFree = false): boolean {
+    const stage = findStage(stageId, 'beginStage');
+    if (!stage) return false;
+    const { costs, statisPoint } = stage;
+    if (!isFree && costs > 0) {
+      if (!BaseFacade.mItem.subItem(BASE_ITEM_ID.ENERGY, costs, '关卡消耗')) return false;
+      mgrTip.addGotItemTip(BASE_ITEM_ID.ENERGY, -costs);
+    }
+    if (this.calcChapterIdByStageId(stageId) === HARD_CHAPTER) {
+      this.countToday();
+      this.saved.todayInHardStageCount++;
+      Global.sendMsg('MSG_DAILY_HARD_IN_COUNT_CHANGED');
+    }
+    if (statisPoint) GameStatistics.statisOnStageStart(statisPoint);
+    return true;
+  }
+
+  /** Says how well she was dressed. If that was well enough, she has the rewards by now, each time. */
+  static finishStage(stageId: Id, partIds: number[], extraScore = 0): StageResult | undefined {
+    const stage = findStage(stageId, 'finishStage');
+    if (!stage) return undefined;
+    if (stage.statisPoint) GameStatistics.statisOnStageEnd(stage.statisPoint);
+
+    const score = this.calcScore(stageId, partIds) + extraScore;
+    const rating = this.getRating(stageId, score);
+    const isBetter = rating > this.getStageRating(stageId);
+    if (isBetter) this.improve(stage, rating);
+    BaseFacade.mGoal.commit(BASE_ACTION_ID.STAGE, rating, stageId, KEEP_BEST);
+    BaseFacade.mGoal.commit(BASE_ACTION_ID.STAGE_COUNT);
+    if (rating === EStageRating.unpass) return { stageId: stage.id, rating, rewards: [], score };
+
+    if (stage.id === this.encoreId) this.encoreId = 0;
+    const rewards = stage.rewards.map(([itemId, amount]) => ({ itemId, amount }));
+    for (const { itemId, amount } of rewards) BaseFacade.mItem.addItem(itemId, amount, '关卡结算');
+    if (isBetter) {
+      this.saveRecord();
+      Global.sendMsg('MSG_STAGE_RATING_CHAGNED', { stageId: stage.id, rating });
+    }
+    return { stageId: stage.id, rating, rewards, score };
+  }
+
+  /** Says why not, if she may not. */
+  static tryBeginStage(stageId: Id): boolean {
+    if (!findStage(stageId, 'tryBeginStage')) {
+      mgrTip.showMsgTip(`stage not found!${stageId}`);
+      return false;
+    }
+    const isUnlocked = this.isStageUnlocked(stageId);
+    if (!isUnlocked) mgrTip.showMsgTip('尚未解锁');
+    return isUnlocked;
+  }
+
+  /** Whether there is such a letter. What it costs, the preview compares with the bag. @public */
+  static checkStageCost(stageId: Id) {
+    return stageId in db.get_stage_db_map();
+  }
+
+  /** Each part counts as much as its type does, in the styles that the letter likes. */
+  static calcScore(stageId: Id, partIds: number[]): number {
+    const stage = db.get_stage_db(stageId);
+    if (!stage) return 0;
+    const scores = partIds.map((partId) => scoreOf(stage, db.get_part_db(partId)));
+    return scores.reduce((all, score) => all + score, 0);
+  }
+
+  static getRating(stageId: Id, score: number): EStageRating {
+    const [enough = Infinity] = db.get_stage_db(stageId)?.passScore ?? [];
+    return score >= enough ? EStageRating.pass : EStageRating.unpass;
+  }
+
+  /** @public */
+  static getStageProgress() {
+    return this.saved.stageProgress;
+  }
+
+  static getStageRating(stageId: Id): EStageRating {
+    return this.saved.stageDatas[stageId]?.rating ?? EStageRating.unpass;
+  }
+
+  /** One that has come again is delivered, too. */
+  static isDelivered(stageId: Id): boolean {
+    const place = db.get_stage_db(stageId)?.stageProgress ?? Infinity;
+    return place <= this.saved.stageProgress;
+  }
+
+  static isStageUnlocked(stageId: Id): boolean {
+    if (this.isForcePass(stageId)) return true;
+    const goals = db.get_stage_db_map()[stageId]?.unlockAids;
+    return goals?.every((goalId) => BaseFacade.mGoal.isDone(goalId)) ?? false;
+  }
+
+  static isForcePass(stageId: Id) {
+    return Boolean(this.saved.forcePassStageIds[stageId]);
+  }
+
+  /** The next letter. */
+  static getCurrentStageId(): number {
+    const way = allStages().filter(({ id }) => id < END_OF_CAMPAIGN);
+    const next = way.find(({ stageProgress }) => stageProgress === this.saved.stageProgress + 1);
+    if (next) return next.id;
+    return (this.encoreId ||= Tools.randomOne(way.slice(-ENCORES))?.id ?? 0);
+  }
+
+  static calcChapterIdByStageId(stageId: Id): number | undefined {
+    return allChapters().find(({ stageIds }) => stageIds.includes(Number(stageId)))?.id;
+  }
+
+  /** @public */
+  static getCurrentChapterId() {
+    return this.calcChapterIdByStageId(this.getCurrentStageId());
+  }
+
+  /** @public */
+  static isChapterOpen(chapterId?: Id) {
+    return !chapterId || Boolean(this.saved.chapterOpened?.[chapterId]);
+  }
+
+  static openChapter(chapterId: Id) {
+    this.saved.chapterOpened = { ...this.saved.chapterOpened, [chapterId]: true };
+    this.saveRecord();
+  }
+
+  /** @public */
+  static getTotalStageCount() {
+    return allStages().filter(({ id }) => id < END_OF_CAMPAIGN).length;
+  }
+
+  /** The next of the hard letters; 0 when all are delivered. @public */
+  static getHardStageId(): number {
+    const { stageIds = [] } = db.get_stage_chapter_db(HARD_CHAPTER) ?? {};
+    return stageIds.find((stageId) => !this.getStageRating(stageId)) ?? 0;
+  }
+
+  /** @public */
+  static getNormalTodayFinishCount() {
+    this.countToday();
+    return this.saved.todayFinishNormalStageCount;
+  }
+
+  /** @public */
+  static getHardTodayInCount() {
+    this.countToday();
+    return this.saved.todayInHardStageCount;
+  }
+
+  /** @public */
+  static tryAddPowerCount() {
+    this.saved.powerCount = Math.min(this.saved.powerCount + 1, FULL_POWER_COUNT);
+  }
+
+  /** @public */
+  static cleanPowerCount() {
+    this.saved.powerCount = 0;
+    this.saveRecord();
+  }
+
+  /** @public */
+  static getPowerCountAndMax(): [count: number, max: number] {
+    return [this.saved.powerCount, FULL_POWER_COUNT];
+  }
+
+  /** @public */
+  static isPowerFull() {
+    return this.saved.powerCount === FULL_POWER_COUNT;
+  }
+
+  /** The one or two styles that a letter likes most. */
+  static getRecommendTagsByStageId(stageId: Id) {
+    const weights = db.get_stage_db(stageId)?.tagWeights ?? [];
+    const tags = weights.flatMap((weight, index) => {
+      const tag = db.get_part_tag_db_map()[index + 1];
+      return tag ? { index, weight, icon: tag.icon } : [];
+    });
+    const [best, second] = tags.sort((a, b) => b.weight - a.weight);
+    return [best, second].filter((tag, i) => tag && (i === 0 || tag.weight > 0));
+  }
+
+  static getRecommendTagsByStageIdPure(stageId: Id) {
+    return this.getRecommendTagsByStageId(stageId).map(({ index }) => index);
+  }
+
+  /** The two parts of a type that count most for a letter, whether she has them or not. */
+  static getRecommendPartByStageAndType(stageId: Id | undefined, type: number) {
+    const stage = stageId && db.get_stage_db(stageId);
+    if (!stage) return [];
+    const parts = Object.values(db.get_part_db_map()).filter((part) => part.type === type);
+    const scores = parts.map((part) => ({ partId: part.id, score: scoreOf(stage, part) }));
+    return scores.sort((a, b) => b.score - a.score).slice(0, 2);
+  }
+
+  static setSummitCloths(partIds: number[]) {
+    this.lastSummitPartIds = partIds;
+  }
+
+  static getSummitCloths() {
+    return this.lastSummitPartIds;
+  }
+
+  private static improve({ id, stageProgress }: Row<'stage_db'>, rating: EStageRating) {
+    this.saved.stageDatas[id] = { rating };
+    if (id >= END_OF_CAMPAIGN) return;
+    this.saved.stageProgress = Math.max(this.saved.stageProgress, stageProgress);
+  }
+
+  /** A new day begins at nothing. */
+  private static countToday() {
+    const { saved } = this;
+    if (Tools.isOneDay(saved.lastFinishTime, Timer.time)) return;
+    saved.lastFinishTime = Timer.time;
+    saved.todayFinishNormalStageCount = saved.todayInHardStageCount = 0;
+  }
+}
+
+function findStage(stageId: Id, asker: string) {
+  const stage = db.get_stage_db_map()[stageId];
+  if (!stage) Logger.log(`mgrStage.${asker} stage not found!`, stageId);
+  return stage;
+}
+
+function scoreOf({ typeWeights, tagWeights }: Row<'stage_db'>, part?: Row<'part_db'>) {
+  const worth = part && typeWeights[part.type - 1];
+  if (!worth) return 0;
+  const styles = tagWeights.map((weight, i) => weight * part[`score${i + 1}` as 'score1']);
+  return worth * styles.reduce((all, style) => all + style, 0);
+}
+
+const allStages = () => Object.values(db.get_stage_db_map());
+const allChapters = () => Object.values(db.get_stage_chapter_db_map());

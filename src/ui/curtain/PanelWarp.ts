@@ -1,0 +1,120 @@
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
+import { Logger } from '../../core/Logger.ts';
+import { otherClasses } from '../../core/requireModule.ts';
+import { guard, tell } from '../../engine/guard.ts';
+import { Stage } from '../../engine/Stage.ts';
+import { Timers } from '../../engine/Timers.ts';
+import { allThere } from '../../uikit/allThere.ts';
+import { UiPackage } from '../../uikit/layout/UiPackage.ts';
+import { Director } from '../Director.ts';
+import { LAYERS } from '../Layer.ts';
+import { PanelBase } from '../PanelBase.ts';
+import type { Given, PanelClass, Wanted } from '../Panels.ts';
+
+interface Change {
+  willOpenPanel: Wanted;
+  willOpenPanelContext?: object;
+  /** The other screens of its layer close. */
+  bClearOtherPanel: boolean;
+  callback?(): void;
+}
+
+/**
+ * The way from one screen to the next: it covers the old one, opens the new one behind itself, and shows
+ * it when nothing of it is missing any more. Until then no finger reaches either of them.
+ */
+export class PanelWarp extends PanelBase {
+  declare context: Change;
+  override panelLayer = LAYERS.curtains;
+  override bShowMask = false;
+  /** The player sees nothing of the change itself, so that there is time to get everything ready. */
+  protected readonly isOpaque: boolean = true;
+
+  /** To another screen, in the place of all others. */
+  static warp<Screen extends Wanted>(
+    this: PanelClass<PanelWarp>,
+    target: Screen,
+    ...[context, callback]: Given<Screen, () => void>
+  ) {
+    change(this, target, context, callback, true);
+  }
+
+  /** To another screen. This one waits behind it. */
+  static open<Screen extends Wanted>(
+    this: PanelClass<PanelWarp>,
+    target: Screen,
+    ...[context, callback]: Given<Screen, () => void>
+  ) {
+    change(this, target, context, callback, false);
+  }
+
+  /** No other way can begin yet. */
+  static get isUnderWay() {
+    const { panels } = Director.getLayer(LAYERS.curtains);
+    return panels.some((panel) => panel instanceof PanelWarp && !panel.isClosing);
+  }
+
+  /** Nobody sees the new screen yet. It will hear of it by `onUncover`. */
+  static get isCovering() {
+    const { panels } = Director.getLayer(LAYERS.curtains);
+    return panels.some((panel) => panel instanceof PanelWarp && panel.isOpaque && !panel.isClosing);
+  }
+
+  override buildUi() {
+    this.playLoading(() => void this.change());
+  }
+
+  /** Covers the screen. */
+  playLoading(complete: () => void) {
+    complete();
+  }
+
+  /** Shows it again, and closes. */
+  playShowing() {
+    this.close();
+  }
+
+  protected override get catchesTouches() {
+    return true;
+  }
+
+  private async change() {
+    const { willOpenPanel, willOpenPanelContext, bClearOtherPanel, callback } = this.context;
+    const open = bClearOtherPanel ? Director.openPanelWithClearLayer : Director.openPanel;
+    if (!Director.getPanelClass(willOpenPanel)) await otherClasses();
+    let screen: PanelBase | undefined;
+    await new Promise<unknown>((done) => {
+      screen = open.call(Director, willOpenPanel, willOpenPanelContext, done);
+    });
+    // If it has failed, the old one is still there.
+    if (screen && isNodeVaild(screen) && this.isOpaque) await this.complete(screen);
+    this.playShowing();
+    if (callback) guard(callback);
+  }
+
+  private async complete(screen: PanelBase) {
+    await allThere(screen).catch(tell);
+    await Stage.shadersAreBuilt();
+    Stage.tidy();
+    // The first frame of a new scene takes long.
+    await new Promise<void>((done) => Timers.afterFrames(2, done));
+    // Whatever it fails at, the curtain opens.
+    if (isNodeVaild(screen)) guard(() => screen.onUncover());
+  }
+}
+
+function change(
+  Warp: PanelClass<PanelWarp>,
+  willOpenPanel: Wanted,
+  willOpenPanelContext: object | undefined,
+  callback: (() => void) | undefined,
+  bClearOtherPanel: boolean,
+) {
+  if (PanelWarp.isUnderWay) return Logger.log(`换场还没结束，不去 ${willOpenPanel}`);
+  const Panel = Director.getPanelClass(willOpenPanel);
+  // Its files may come while the curtain closes.
+  if (Panel) void UiPackage.load(Panel.sourceName.split('/')[2]);
+  // Then there is nothing to close the curtain for.
+  else if (!otherClasses()) return void Director.openPanel(willOpenPanel, undefined, callback);
+  Director.openPanel(Warp, { willOpenPanel, willOpenPanelContext, callback, bClearOtherPanel });
+}

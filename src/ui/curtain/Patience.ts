@@ -1,0 +1,38 @@
+import { Container, Graphics } from '../../engine/nodes.ts';
+import { Loader } from '../../engine/Loader.ts';
+import { Scripts } from '../../engine/Scripts.ts';
+import { Tween } from '../../engine/Tween.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Spin } from '../motion/Spin.ts';
+import { UpdateCom } from '../motion/UpdateCom.ts';
+
+/**
+ * A flower that turns while something is under way. One sees it only if that takes a while. When the line
+ * is down it says so, for the game goes on trying.
+ */
+export class Patience extends Container {
+  private readonly words = new Label();
+
+  /** One that has no words of its own stands where somebody else tells the player more. */
+  constructor(hasWords = true) {
+    super({ alpha: 0 });
+    const white = { color: '#ffffff', width: 4 };
+    const flower = this.addChild(new Container());
+    for (let petal = 0; petal < 5; petal++) {
+      const pen = new Graphics().ellipse(0, -27, 16, 22).fill('#ff9fbd').stroke(white);
+      pen.angle = petal * 72;
+      flower.addChild(pen);
+    }
+    flower.addChild(new Graphics().circle(0, 0, 13).fill('#ffd45e').stroke(white));
+    Scripts.add(flower, new Spin(4));
+    this.addChild(Object.assign(this.words, { style: 'halo', size: 24 }));
+    if (hasWords) Scripts.add(this, new UpdateCom()).update = () => this.explain();
+    void Tween.to(this, { alpha: 1 }, { delay: 0.5 });
+  }
+
+  private explain() {
+    // The loading screen has these letters already: when the line is down no others can come.
+    this.words.text = Loader.isLineDown ? '网络睡着了，再叫它一次' : '';
+    this.words.centerAt(0, 90);
+  }
+}

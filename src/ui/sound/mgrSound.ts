@@ -1,0 +1,196 @@
+import type { SoundName } from '../../../content/sounds/names.ts';
+import { db } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
+import { Manager } from '../../core/Manager.ts';
+import { Timer } from '../../core/Timer.ts';
+import { Loader } from '../../engine/Loader.ts';
+import { Sound } from '../../engine/Sound.ts';
+
+declare module '../../core/Services.ts' {
+  interface Services {
+    mgrSound: typeof mgrSound;
+  }
+}
+
+const MUSIC = 1;
+const EFFECT = 2;
+
+/** By its name in `content/sounds`, or by its id in `sound_db`, as other tables give it. */
+export type AnySound = SoundName | number;
+
+/**
+ * All sounds of the game, by the ids of their table. One hears what the player has chosen, unless
+ * somebody wants silence for a while, as videos do. Such a pause never touches her choice.
+ */
+export class mgrSound extends Manager {
+  protected static override readonly recordKey = 'sound';
+  protected static override saved = this.fresh();
+  /** Who wants silence. */
+  private static readonly pauseMusicRouters = new Set<string>();
+  private static readonly pauseEffectRouters = new Set<string>();
+  private static readonly lastPlayTimes = new Map<AnySound, number>();
+  private static talk = '';
+
+  /** 1 for on, 0 for off. */
+  static override fresh() {
+    return { musicVolume: 1, effectVolume: 1 };
+  }
+
+  static override loadRecord() {
+    super.loadRecord();
+    this.applyVolumes();
+  }
+
+  /** Music goes on until other music is wanted, however often one asks for it. */
+  static play(soundId: AnySound, loop = false, onEnd?: () => void) {
+    // The loading screen comes before the tables.
+    if (!db._allDbs && typeof soundId === 'number') return void Sound.play(String(soundId));
+    const row = findRow(soundId);
+    if (!row) return Logger.error(`没有找到音乐id: ${soundId}配置`);
+    if (row.type === MUSIC) Sound.music(row.fileName);
+    else void Sound.play(row.fileName, { loop, onEnd });
+  }
+
+  /** @public */
+  static playMusic(soundId: AnySound) {
+    this.play(soundId);
+  }
+
+  static playSound(soundId: AnySound, loop = false) {
+    this.play(soundId, loop);
+  }
+
+  /** Call it ahead for what takes a while, such as songs that the device makes itself. */
+  static prepare(soundId: AnySound) {
+    return Sound.load(this.getUrl(soundId));
+  }
+
+  /** Gives back the memory of what nobody will hear again soon. */
+  static forget(soundId: AnySound) {
+    Loader.free(this.getUrl(soundId));
+  }
+
+  /** One voice at a time. */
+  static async playTalk(soundId: AnySound) {
+    if (this.talk) Sound.stop(this.talk);
+    const talk = (this.talk = this.getUrl(soundId));
+    // Somebody else may have begun to speak before these words were there.
+    if ((await Sound.load(talk)) && talk === this.talk) void Sound.play(talk);
+  }
+
+  /** For what would rattle if it sounded each time. The tag only says who asks. */
+  static playSoundIfTimeout(soundId: AnySound, _tag: string, seconds: number) {
+    const passed = Timer.time - (this.lastPlayTimes.get(soundId) ?? -Infinity);
+    // Somebody may have set the clock back.
+    if (passed >= 0 && passed < seconds) return;
+    this.lastPlayTimes.set(soundId, Timer.time);
+    this.play(soundId);
+  }
+
+  static getUrl(soundId: AnySound) {
+    return findRow(soundId)?.fileName ?? '';
+  }
+
+  static stopAll() {
+    this.stopBgm();
+    this.stopSoundAll();
+  }
+
+  static stopBgm() {
+    Sound.music();
+  }
+
+  static stopSound(soundId: AnySound) {
+    const url = this.getUrl(soundId);
+    if (url) Sound.stop(url);
+  }
+
+  static stopSoundAll() {
+    Sound.stop();
+  }
+
+  static get musicEnabled() {
+    return this.saved.musicVolume !== 0;
+  }
+  static set musicEnabled(isOn: boolean) {
+    this.setMusicVomue(Number(isOn));
+  }
+
+  static get soundEnabled() {
+    return this.saved.effectVolume !== 0;
+  }
+  static set soundEnabled(isOn: boolean) {
+    this.setEffectVolume(Number(isOn));
+  }
+
+  /** @public */
+  static getMusicVolmue() {
+    return this.saved.musicVolume;
+  }
+
+  static setMusicVomue(volume: number) {
+    this.choose({ musicVolume: volume });
+  }
+
+  /** @public */
+  static getEffectVolume() {
+    return this.saved.effectVolume;
+  }
+
+  static setEffectVolume(volume: number) {
+    this.choose({ effectVolume: volume });
+  }
+
+  /** Silence until the same name resumes. */
+  static pauseSound(router = 'wtf') {
+    this.pauseMusic(router);
+    this.pauseEffect(router);
+  }
+
+  static resumeSound(router = 'wtf') {
+    this.resumeMusic(router);
+    this.resumeEffect(router);
+  }
+
+  static pauseMusic(router = 'wtf') {
+    this.pauseMusicRouters.add(router);
+    this.applyVolumes();
+  }
+
+  static resumeMusic(router = 'wtf') {
+    this.pauseMusicRouters.delete(router);
+    this.applyVolumes();
+  }
+
+  static pauseEffect(router = 'wtf') {
+    this.pauseEffectRouters.add(router);
+    this.applyVolumes();
+  }
+
+  static resumeEffect(router = 'wtf') {
+    this.pauseEffectRouters.delete(router);
+    this.applyVolumes();
+  }
+
+  private static choose(volumes: Partial<typeof mgrSound.saved>) {
+    Object.assign(this.saved, volumes);
+    this.applyVolumes();
+    this.saveRecord();
+  }
+
+  private static applyVolumes() {
+    const { musicVolume, effectVolume } = this.saved;
+    Sound.setVolumes(
+      this.pauseMusicRouters.size ? 0 : musicVolume,
+      this.pauseEffectRouters.size ? 0 : effectVolume,
+    );
+  }
+}
+
+function findRow(sound: AnySound) {
+  if (typeof sound === 'number') return db.get_sound_db(sound);
+  const fileName = `res/sounds/${sound}.mp3`;
+  const rows = Object.values(db.get_sound_db_map());
+  // Not every effect has an id.
+  return rows.find((row) => row.fileName === fileName) ?? { fileName, type: EFFECT };
+}
