@@ -22,15 +22,12 @@ test('every manager has a place in the order in which they load', () => {
   ).toEqual([]);
 });
 
-test.each([
-  'CustomDIYPartHangings',
-  'CustomRoomPartTypeWing',
-  'CustomTravelIlluItem',
-  'PanelPreviewGuess',
-  'ViewTravelCheckStudent',
-])('%s shares a class with others of its kind', (name) => {
-  expect(requireModule(name)).toBeDefined();
-});
+test.each(['CustomDIYPartHangings', 'CustomRoomPartTypeWing', 'PanelPreviewGuess'])(
+  '%s shares a class with others of its kind',
+  (name) => {
+    expect(requireModule(name)).toBeDefined();
+  },
+);
 
 test('screens are found by their names, to the letter, and others are not', () => {
   expect(requireModule('PanelMain')?.name).toBe('PanelMain');

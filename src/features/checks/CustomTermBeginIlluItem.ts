@@ -1,4 +1,3 @@
-import { registerClass } from '../../core/requireModule.ts';
 import type { CheckItemRow } from '../../core/tables/checks.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -24,6 +23,3 @@ export class CustomTermBeginIlluItem extends withNodes(CustomComponent, {
     setLook(this.loaderIcon, isFound ? 'normal' : 'mystery');
   }
 }
-
-/** The book of travels calls it so. */
-registerClass('CustomTravelIlluItem', CustomTermBeginIlluItem);

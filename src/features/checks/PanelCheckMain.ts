@@ -1,6 +1,7 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
@@ -85,6 +86,7 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonLeft() {
+    Logger.log('进入课堂检查');
     const roleIds = mgrCheckMain.seatedIds.reverse();
     this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTermBeginCheck', { roleIds }));
   }
@@ -92,6 +94,7 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
   on_click_buttonRight() {
     const roleIds = mgrCheckMain.seatedIds;
     if (!journeyTicket.isOwned()) return journeyTicket.request();
+    Logger.log('进入出游检查');
     this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTravelCheckMain', { roleIds }));
   }
 

@@ -1,6 +1,5 @@
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
-import { registerClass } from '../../core/requireModule.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Clock } from '../../engine/Clock.ts';
 import type { PointData } from '../../engine/nodes.ts';
@@ -246,9 +245,4 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
   private heightOf(part: number) {
     return this.comSpinePos.y - TALL * this.size * part;
   }
-}
-
-/** Each kind of inspection calls the children by a name of its own. */
-for (const name of ['ViewTermCheckStudent', 'ViewTravelCheckStudent']) {
-  registerClass(name, ViewCheckStudent);
 }

@@ -1,4 +1,5 @@
 import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -66,6 +67,7 @@ export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
     if (!level?.unlock) return mgrTip.showMsgTip('关卡还没解锁');
 
     this.hasChosen = true;
+    Logger.log(`点击关卡Item:${index} 当前关卡类型：${type}`);
     mgrWonderland.lastSelectLevelType = type;
     mgrWonderland.lastSelectLevelIndex = index;
     mgrWonderland.setCurLevelMapData(level);

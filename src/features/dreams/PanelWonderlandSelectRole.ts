@@ -1,5 +1,6 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -50,6 +51,7 @@ export class PanelWonderlandSelectRole extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonSelect() {
+    Logger.log('当前选择的roldId:', this.selectRoleId);
     if (isFree(this.selectRoleId)) return this.confirm();
     const roleId = this.selectRoleId;
     mgrTip.showAdTip('是否看广告试用角色?', TRY, () => {

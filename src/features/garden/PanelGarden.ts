@@ -1,5 +1,5 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
+import type { AdvRequest, Messages } from '../../core/BASE_MSG.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
@@ -102,6 +102,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     mgrGuide.registerGuideNode('PanelMain.buttonBack', this.buttonBack);
     Global.registerListeners(this, {
       MSG_GUIDE_UI_FADE_IN: () => this.fadeInUi(),
+      MSG_PLANT_OPERATE_POS: this.placeAnchor,
       MSG_GUIDE_MOVE_GARDEN_CAMERA: () => this.finger.target.position.set(0.5, 0, 0.5),
       MSG_GARDEN_SEED: ({ soil, seedId }) => this.celebrate(soil, soil.sow(seedId)),
       ADV_SHOW_SUC: (request) => this.onVideo(request),
@@ -121,7 +122,6 @@ export class PanelGarden extends withNodes(PanelBase3D, {
       return;
     }
     this.begin();
-    this.schedule(0, () => this.placeAnchors());
     mgrGuide.registerGuideNode('PanelGarden.sowButton', this.comGuideSow8);
     mgrGuide.registerGuideNode('PanelGarden.harvestButton', this.comGuideSow8);
     mgrGuide.registerGuideNode('PanelGarden.sow2Button', this.comGuideSow1);
@@ -221,14 +221,9 @@ export class PanelGarden extends withNodes(PanelBase3D, {
   }
 
   /** The lesson points at nodes that stay with their plots. */
-  private placeAnchors() {
-    const { place, comGuideSow1, comGuideSow8, allSoils } = this;
-    for (const [node, soil] of [
-      [comGuideSow1, allSoils[0]],
-      [comGuideSow8, allSoils[7]],
-    ] as const) {
-      node.position.copyFrom(this.resNode.toLocal(place.stagePoint(soil.middle)));
-    }
+  private placeAnchor({ pos, soilId }: Messages['MSG_PLANT_OPERATE_POS']) {
+    const anchors: Record<number, UiNode> = { 1: this.comGuideSow1, 8: this.comGuideSow8 };
+    anchors[soilId]?.position.copyFrom(this.resNode.toLocal(this.place.stagePoint(pos)));
   }
 
   /**

@@ -21,6 +21,8 @@ declare module '../../core/BASE_MSG.ts' {
   interface Messages {
     /** The same seed once more, on the plot where it was harvested. */
     MSG_GARDEN_SEED: { soil: Soil; seedId: number };
+    /** During lessons, in each frame: where the bubble of a plot is. */
+    MSG_PLANT_OPERATE_POS: { pos: Vector3; soilId: number };
   }
 }
 
@@ -86,6 +88,7 @@ export class Soil extends Group {
     });
     this.refresh();
     Timer.callLoop(LOOK, () => this.refresh(), this);
+    Timer.callLoopFrame(1, () => this.tellLesson(), this);
   }
 
   /** Of the bubble, until somebody asks the next plot. */
@@ -173,6 +176,12 @@ export class Soil extends Group {
 
   private get state() {
     return mgrPlant.getPlantStateBySoilId(this.soilId) ?? NOTHING;
+  }
+
+  /** The hand of a lesson may point here. */
+  private tellLesson() {
+    const { soilId, middle: pos } = this;
+    if (mgrGuide.isGuiding()) Global.sendMsg('MSG_PLANT_OPERATE_POS', { pos, soilId });
   }
 
   /** Everywhere else the bubbles come back. */

@@ -3,6 +3,7 @@ import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import type { Id } from '../../core/BASE_MSG.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
@@ -22,6 +23,8 @@ export enum E_PLANT_STATE {
   wait_one_key_harvest,
 }
 
+/** As the console calls the stages, from the seed on. */
+const STAGES = ['种子', '苗', '花骨朵'];
 /** Seconds that the player has for that. */
 const WAIT_ONKEY_HARVEST_DURATION = 3;
 /** Seconds for which the same seeds are given for a video, and how many. */
@@ -106,6 +109,7 @@ export class mgrPlant extends Manager {
       const startTime = plant.startTime + plant.duration;
       if (plant.state === E_PLANT_STATE.wait_one_key_harvest) {
         Object.assign(plant, plant.backState, { startTime });
+        Logger.log(`从一键收获切换到：${STAGES[plant.state - 1]}`);
       } else {
         this.enterStage(plant, plant.state + 1, startTime);
         this.offerFlower(plant, soilId);
@@ -166,6 +170,7 @@ export class mgrPlant extends Manager {
     const plant = this.getPlantStateBySoilId(soilId);
     if (!plant || !isGrowing(plant)) return;
     this.enterStage(plant, E_PLANT_STATE.mature, plant.startTime);
+    Logger.log('从一键收获切换到：成熟');
     this.saveRecord();
   }
 

@@ -1,4 +1,5 @@
 import { db } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { Container, Sprite } from '../../engine/nodes.ts';
@@ -43,6 +44,7 @@ export class RoleAvatar2d extends Container {
   }
 
   loadPartIds(partIds: number[]) {
+    Logger.log('加载部件', partIds);
     for (const partId of partIds) this.putOn(partId);
   }
 

@@ -1,3 +1,4 @@
+import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
@@ -84,6 +85,7 @@ export class ChantLesson implements Lesson {
   }
 
   private askTeacher({ right, wrong }: ChantLine) {
+    Logger.log('兴趣课：兴趣选择按钮');
     const isFirstTurn = !mgrGuide.isFinished(FIRST_TURN);
     const isRightFirst = isFirstTurn || Mathf.random(1, 2) === 1;
     const choose = (line: string) => (line === right ? this.goOn() : this.fail());

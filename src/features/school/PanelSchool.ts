@@ -1,6 +1,7 @@
 import type { AdvRequest, Id } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Timer } from '../../core/Timer.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
@@ -161,7 +162,11 @@ export class PanelSchool extends withNodes(PanelBase3D, {
       PanelWarpWithWhite.warp('PanelMain');
     } else if (run.lesson) {
       const question = '确定要退出课程吗？退出会扣掉上课次数。';
-      mgrTip.alertPrompt(question, '', () => run.quit(), undefined, '退出', '继续');
+      const quit = () => {
+        Logger.log('兴趣课:已经退出了游戏');
+        run.quit();
+      };
+      mgrTip.alertPrompt(question, '', quit, undefined, '退出', '继续');
     }
   }
   on_click_buttonRegister() {
@@ -201,6 +206,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
   private async startClass(classId: number) {
     const Lesson = LESSONS[classId];
     if (this.run) return;
+    Logger.log('start class', classId);
     if (!Lesson) return this.startSinging();
 
     this.run = new ClassRun(this, classId, Lesson);
@@ -214,6 +220,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.buttonClassCard.visible = false;
     this.checkButton();
     await this.run.play();
+    Logger.log('兴趣课：下课啦');
     // Whoever has left before her first turn needs no hand that points at it.
     mgrGuide.sendGuideMsg('PanelSchool.clickXingqu1');
     this.comRoom.letOut();

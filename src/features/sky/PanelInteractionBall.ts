@@ -7,7 +7,7 @@ import type { Object3D } from '../../engine/nodes.ts';
 import { GameButtons, START } from '../../offers/GameButtons.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
 import { enterPlace } from '../../people/place/enterPlace.ts';
-import { fairyRound } from '../../people/fairy/fairyRound.ts';
+import { fairyRound, LEAVING } from '../../people/fairy/fairyRound.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
@@ -34,7 +34,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const QUESTION = '她还没玩完喔！确定要退出吗？（退出会清除礼包进度）';
 /** The moment at which pop-ups may come. */
 const FEATURES = 2;
 
@@ -130,7 +129,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonBack() {
-    this.round.askToLeave(QUESTION);
+    this.round.askToLeave(LEAVING);
   }
 
   on_click_buttonOneKeyFinish() {

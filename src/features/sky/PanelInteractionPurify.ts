@@ -7,7 +7,7 @@ import { Tween } from '../../engine/Tween.ts';
 import { ease } from '../../engine/ease.ts';
 import { GameButtons, START } from '../../offers/GameButtons.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
-import { fairyRound } from '../../people/fairy/fairyRound.ts';
+import { fairyRound, LEAVING } from '../../people/fairy/fairyRound.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import { Sky } from '../../people/place/Sky.ts';
 import type { View } from '../../ui/scene/CameraFollow.ts';
@@ -32,7 +32,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const QUESTION = '她还没玩完喔！确定要退出吗？（退出会清除礼包进度）';
 const START_SOUND = 'letsGo';
 /** The moment at which pop-ups may come. */
 const FEATURES = 2;
@@ -124,7 +123,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonBack() {
-    this.round.askToLeave(QUESTION);
+    this.round.askToLeave(LEAVING);
   }
 
   on_click_buttonOneKeyFinish() {
