@@ -1,4 +1,5 @@
 import { isNodeVaild } from '../core/isNodeVaild.ts';
+import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import type { Texture } from '../engine/nodes.ts';
@@ -27,6 +28,7 @@ export function offerRecording(screen: PanelBase3D, goOn: () => void, cover?: st
   // Files are upside down.
   if (cover) return mgrSdk.showVideoRecordDialog(cover, -1, goOn);
   Tools.takeAPhoto(COVER.width, COVER.height, screen.camera, (photo) => {
+    Logger.log('分享录屏2');
     if (!isNodeVaild(screen)) return free(photo);
     UiHelper.playPhotoFlash();
     mgrSdk.showVideoRecordDialog(photo, 1, () => {

@@ -188,6 +188,19 @@ test('What is wanted last is played, however late the clips come', async () => {
   expect([girl.curAnimationId, handOf(girl).position.x > 1.2]).toEqual(['late', true]);
 });
 
+test('A clip that has come for one is there for others at once', async () => {
+  const [first, second] = [await call(), await call()];
+  Object.assign(db.get_animation_db_map(), { bow: { id: 'bow', path: 'bow' } });
+  vi.mocked(shelves.clip.make).mockResolvedValueOnce(swing(1));
+  second.addAnimatorStateById('bow');
+  expect(second.getAnimationDuration('bow')).toBe(0);
+  first.playAnim('bow');
+  await arrive();
+  second.addAnimatorStateById('bow');
+  expect(second.getAnimationDuration('bow')).toBe(1);
+  expect(Logger.error).toHaveBeenCalledOnce();
+});
+
 test('Her face goes with her movements', async () => {
   const girl = await call();
   const eyes = girl.getObjectByName('eyes');

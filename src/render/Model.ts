@@ -4,6 +4,7 @@ import { Logger } from '../core/Logger.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { findChildByPath } from '../core/tools/nodes.ts';
 import { Animator } from '../engine/Animator.ts';
+import type { Clip } from '../engine/Clip.ts';
 import type { ModelFile } from '../engine/ModelFile.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { AnimStateScript } from './AnimStateScript.ts';
@@ -69,10 +70,23 @@ export class Model extends Borrowed {
     if (!path) return done(animator?.has(animId) ?? false);
 
     ResLoader.loadAnimationClip(path, (clip) => {
-      if (!clip) Logger.error(`Model.addAnimatorState: 未知动画:${animId}`);
-      else if (!animator?.has(animId)) animator?.add(animId, clip);
+      this.addAnimatorState(animId, clip);
       done(clip !== undefined);
     });
+  }
+
+  /** The same for a clip that has come before, without waiting. @public */
+  addAnimatorStateById(animId: string) {
+    const clip = ResLoader.getRes<Clip>(db.get_animation_db(animId)?.path ?? '', 'clip');
+    if (clip) this.addAnimatorState(animId, clip);
+    else Logger.error(`Model.addAnimatorStateById: 动画未加载:${animId}`);
+  }
+
+  addAnimatorState(animId: string, clip?: Clip) {
+    const animator = this.initAnimator();
+    if (!clip) Logger.error(`Model.addAnimatorState: 未知动画:${animId}`);
+    else if (animator?.has(animId)) Logger.log(`Model.addAnimatorState: 重复添加动画:${animId}`);
+    else animator?.add(animId, clip);
   }
 
   /** One after the other. Only the last may repeat. */
@@ -202,6 +216,7 @@ export class Model extends Borrowed {
     const wish = ++this.wishes;
     this.curAnimationId = this.lastAnimationId = animId;
     this.learn(animId, () => {
+      Logger.log(`aniId: ${animId}: ${this.curAnimationId}`);
       // By now it may do something else, for somebody else.
       if (wish === this.wishes && !this.destroyed) this.run(animId, manner);
     });

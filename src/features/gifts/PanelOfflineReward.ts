@@ -1,6 +1,7 @@
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import type { PointData } from '../../engine/nodes.ts';
 import { mgrOfflineReward } from './mgrOfflineReward.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
@@ -42,6 +43,11 @@ export class PanelOfflineReward extends withNodes(PanelBase3D, {
     this.addEffect('eff_ui_lixian_xx', this.sprite);
     this.addEffect('eff_ui_lixian_lizi', this.title);
     for (const node of [this.tipBg, this.tipText, this.buttonAdGet]) void motions.pop(node, 0.3);
+  }
+
+  /** Beside a fairy who holds it, as its younger sister does. @public */
+  OnMsgMainFairyUpdateGift({ x, y }: PointData) {
+    this.comPos.position.copyFrom(this.resNode.toLocal({ x, y }));
   }
 
   on_click_buttonClose() {

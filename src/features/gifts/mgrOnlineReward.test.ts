@@ -39,21 +39,15 @@ test('She takes a gift or gives it up, and either way the next one takes its tim
   expect(gifts).toHaveLength(2);
 });
 
-test('The fairy comes for each gift that luck gives her, and luck decides once', () => {
+test('The fairy brings the first gift of a day, and others when luck lets her, which decides once', () => {
   const guide = vi.spyOn(mgrGuide, 'isAllGuideFinished').mockReturnValue(false);
-  const luck = vi.spyOn(mgrAdv, 'checkActive').mockReturnValue(false);
+  const luck = vi.spyOn(mgrAdv, 'mayAsk').mockReturnValue(false);
   mgrOnlineReward.onLoad();
   economy.wait(1);
-  expect([isComing(), luck.mock.calls]).toEqual([false, []]);
-
+  expect(isComing()).toBe(false);
   guide.mockReturnValue(true);
   economy.wait(1);
-  expect(isComing()).toBe(false);
-  luck.mockReturnValue(true);
-  economy.wait(1);
-  luck.mockReturnValue(false);
-  economy.wait(1);
-  expect(isComing()).toBe(true);
+  expect([isComing(), luck.mock.calls]).toEqual([true, []]);
 
   mgrOnlineReward.sign();
   economy.wait(1);
@@ -61,4 +55,9 @@ test('The fairy comes for each gift that luck gives her, and luck decides once',
   economy.travelTo(MONDAY + 700);
   economy.wait(1);
   expect(isComing()).toBe(false);
+  luck.mockReturnValue(true);
+  economy.wait(1);
+  luck.mockReturnValue(false);
+  economy.wait(1);
+  expect(isComing()).toBe(true);
 });

@@ -1,4 +1,5 @@
 import type { Id } from '../../core/BASE_MSG.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
 import { SignState } from './SignState.ts';
 import { Timer } from '../../core/Timer.ts';
@@ -49,6 +50,11 @@ export function signCalendar<Row extends Gift>(
         /** The latest time at which a day began or somebody took something: no clock that is set back counts. */
         latestTime: 0,
       };
+    }
+
+    static override loadRecord() {
+      super.loadRecord();
+      Logger.log(`初始化${recordKey}`);
     }
 
     static get signDatas() {

@@ -1,4 +1,5 @@
 import { db } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
@@ -38,7 +39,9 @@ export function suppliesOf(kind: Kind): Supply[] {
 /** One locked thing that costs nothing today. Which kind it is changes from visit to visit. */
 export function drawFreeTry(): Supply | undefined {
   const locked = KINDS.map((kind) => suppliesOf(kind).filter(isLocked));
-  return Tools.randomOne(Tools.randomOne(locked.filter(({ length }) => length)));
+  const supply = Tools.randomOne(Tools.randomOne(locked.filter(({ length }) => length)));
+  if (supply) Logger.log('当前随机到的喷绘部件类型：', supply.kind);
+  return supply;
 }
 
 export const findSupply = (kind: Kind, id: number) => allOf(kind).find((one) => one.id === id);

@@ -1,6 +1,7 @@
 import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import type { Row } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { CustomButton } from '../../ui/CustomButton.ts';
 import type { CustomStyleIcon } from '../../ui/CustomStyleIcon.ts';
@@ -97,6 +98,7 @@ export class CustomRoomPart extends withNodes(CustomButton, {
   /** Only diamonds are never spent by a finger that wanted to scroll. */
   private onTouchEvent({ bBeigin, bEnd, bClick }: TouchState) {
     if (!this.tile) return;
+    if (bBeigin || bEnd) Logger.log(bBeigin ? '滑动开始onClickPart' : '滑动开始结束');
     const { price, onTouchCallback } = this.tile;
     const [chance = 0] = cop_db.no_grey_easy_mode_switchs;
     if (bBeigin) this.hasCounted = price === 'video' && Mathf.random(0, 100) < chance;

@@ -164,6 +164,10 @@ export class RoleAvatar extends Group {
   getLFoot() {
     return this.baseBody?.getObjectByName('Bip001 L Foot');
   }
+  /** Her shadow belongs to the place where she stands. @public */
+  hideShadow() {}
+  /** @public */
+  showShadow() {}
   offBoneManager() {
     this.body.calm();
   }

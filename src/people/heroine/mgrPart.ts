@@ -2,6 +2,7 @@ import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import type { Id } from '../../core/BASE_MSG.ts';
 import { db, type Row } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
@@ -106,6 +107,7 @@ export class mgrPart extends Manager {
   static getRandomSuitFromAllPart(roleId: number): number[] {
     const suits = Object.values(db.get_suit_db_map()).map(({ partIds }) => partIds);
     const look = Tools.randomOne([...suits, ownClothes(roleId)]) ?? [];
+    Logger.log('查看partType', look);
     const isOf = (type: number) => (partId: number) => db.get_part_db(partId)?.type === type;
     const dress = look.find(isOf(PartType.dress)) ?? 0;
     const matching = suits.flat().filter(goesWith(dress));

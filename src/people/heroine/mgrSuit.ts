@@ -1,4 +1,5 @@
 import { db } from '../../core/db.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -18,6 +19,11 @@ export class mgrSuit extends Manager {
       /** Likes that she gave in the weekly contest since her last present for them. */
       curProgress: 0,
     };
+  }
+
+  static override loadRecord() {
+    super.loadRecord();
+    Logger.log('查看rewardedSuitIds', this.saved.rewardedSuitIds);
   }
 
   /** The wheel that she turns now; 0 if she has all that can be won. */

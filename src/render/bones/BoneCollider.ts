@@ -11,6 +11,8 @@ export class BoneCollider {
   /** The digit in its name says where it sits. */
   readonly place: string;
   radius: number;
+  /** As the body was made. */
+  private readonly preRadius: number;
   /** In the scene, where the body may stand anywhere and be smaller. */
   readonly position = new Vector3();
   reach = 0;
@@ -22,6 +24,12 @@ export class BoneCollider {
   constructor(readonly node: Object3D) {
     this.place = /PZD_(\d)/.exec(node.name)?.[1] ?? '';
     this.radius = (node.userData.radius as number) ?? RADII[this.place] ?? RADIUS;
+    this.preRadius = this.radius;
+  }
+
+  /** So many times as large as it was made. @public */
+  SetScale(times: number) {
+    this.radius = this.preRadius * times;
   }
 
   /** Whether the author has noted that the limb goes on to that one. */

@@ -164,6 +164,31 @@ test.each([
   expect(place(hair[2]).x).toBeCloseTo(0);
 });
 
+test.each<[what: string, tune: () => void, farthest: number]>([
+  ['follows at once', () => manager.setDisplacementFactor('1'), 0.05],
+  ['hardly moves', () => manager.setMaxDisplacement('0.001'), 0.01],
+])('All hair that %s stays near', (_, tune, farthest) => {
+  manager.addDynamicConfig(wig({ parm1: 1 }), 'wig');
+  const walk = () => (girl.position.x += 0.03);
+  expect(live(60, walk)).toBeGreaterThan(farthest);
+  live(150);
+  tune();
+  expect(live(60, walk)).toBeLessThan(farthest);
+});
+
+test('Balls of a body can have another size, and then their own again', () => {
+  girl.add(Object.assign(new Object3D(), { name: 'PZD_2_L' }));
+  manager.awake();
+  const [ball] = manager.allColliders;
+  const { radius } = ball;
+  manager.setColliderRidus(0.3);
+  expect(ball.radius).toBe(0.3);
+  ball.SetScale(2);
+  expect(ball.radius).toBe(2 * radius);
+  ball.SetScale(1);
+  expect(ball.radius).toBe(radius);
+});
+
 test('Sliders change what it swings by, for the model, a strand or a bone', () => {
   const config = wig();
   manager.addDynamicConfig(config, 'wig');

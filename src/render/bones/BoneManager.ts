@@ -90,6 +90,31 @@ export class BoneManager extends Script<Object3D> {
     for (const { params } of this.bones) params.maxDisplacement = distance;
   }
 
+  // For all at once, until the next `CheckBone`. One strand is tuned with `BoneTuning`.
+
+  /** @public */
+  setMaxDisplacement(distance: number | string) {
+    this.forceMaxDisplacement = Number(distance);
+  }
+  /** @public */
+  setDisplacementFactor(factor: number | string) {
+    for (const { params } of this.bones) params.displacementFactor = Number(factor);
+  }
+  /** Of the balls on the body. @public */
+  setColliderRidus(radius: number) {
+    for (const collider of this.allColliders) collider.radius = radius;
+  }
+
+  /** The name at the end of a way. */
+  getRouterLastKey(router: string) {
+    return namesIn(router).at(-1) ?? '';
+  }
+
+  /** How many nodes it is down a way. @public */
+  getRouterDeepth(router: string) {
+    return namesIn(router).length;
+  }
+
   /** By the names on the way down, `/Bip001 Pelvis/qun_1_rose/`. */
   findChildByRouter(router: string, plainFor?: string): Object3D | undefined {
     let node: Object3D | undefined = this.node;
@@ -143,7 +168,7 @@ export class BoneManager extends Script<Object3D> {
     for (let node: Object3D | undefined = first; node; [node] = node.children) {
       const { name } = node;
       const names = [name, plainFor && `${name}_${plainFor}`];
-      const finer = children.find(({ router }) => names.includes(namesIn(router).at(-1) ?? ''));
+      const finer = children.find(({ router }) => names.includes(this.getRouterLastKey(router)));
       params = { ...params, ...finer?.config };
       const bone = [...this.bones, ...old].find((one) => one.node === node) ?? new Bone(node);
       bone.params = params;

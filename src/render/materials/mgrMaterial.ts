@@ -239,8 +239,18 @@ export class mgrMaterial extends Manager {
     Logger.log(`编译shader完毕: ${key}!!!`);
   }
 
-  static startRecordModelCompileInfo() {
+  /** From now on it is noted what is drawn with which program. */
+  static enableShaderDebugMode() {
     this.endRecording = recordVariants();
+  }
+
+  /** @public */
+  static disableShaderDebugMode() {
+    this.endRecording();
+  }
+
+  static startRecordModelCompileInfo() {
+    this.enableShaderDebugMode();
   }
 
   static endRecordModelCompileInfo(key: string) {

@@ -2,6 +2,7 @@ import { Sprite, Texture } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
+import { OffScreenRender } from './OffScreenRender.ts';
 import { PaintBrush } from './PaintBrush.ts';
 import { PaintCavas } from './PaintCavas.ts';
 
@@ -107,6 +108,14 @@ test('a canvas knows how much of it is painted, and what was painted last', () =
   brush.curFlowRate = 1;
   brush.draw(MIDDLE);
   expect(canvas.getDrawPersent()).toBeCloseTo(1);
+});
+
+test('any renderer can wipe a canvas, which then knows of no paint', () => {
+  const canvas = (brush.paintCavas = take());
+  brush.draw(MIDDLE);
+  expect(colorAt(canvas, 10, 10)[3]).toBeGreaterThan(0);
+  PaintBrush.reset(canvas, new OffScreenRender());
+  expect([colorAt(canvas, 10, 10)[3], canvas.getDrawPersent()]).toEqual([0, 0]);
 });
 
 test('a canvas that comes back twice has only one next owner', () => {

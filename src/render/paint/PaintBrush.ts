@@ -25,8 +25,8 @@ export class PaintBrush {
   /** As large as its stamps. */
   curBrush?: Sprite;
   /** They cover a whole canvas: one leaves nothing there, the other one white paint. */
-  readonly clearBrush = new Sprite(Texture.EMPTY);
-  readonly whiteBrush = new Sprite(Texture.WHITE);
+  readonly clearBrush = PaintBrush.createClearBrush();
+  readonly whiteBrush = PaintBrush.createWhiteBrush();
   /** What `drawSetedObjects` draws. */
   private drawObjs: readonly DrawObject[] = [];
   private flowRate = 1;
@@ -42,6 +42,20 @@ export class PaintBrush {
     const texture = new DataTexture(new Uint8Array([color, color, color, color].flat()), 2, 2);
     texture.needsUpdate = true;
     return texture;
+  }
+
+  static createClearBrush(width = 2, height = 2) {
+    return new Sprite({ texture: Texture.EMPTY, width, height });
+  }
+  static createWhiteBrush(width = 2, height = 2) {
+    return new Sprite({ texture: Texture.WHITE, width, height });
+  }
+
+  /** Nothing is left on a canvas. What the renderer draws next takes the place of what is there. @public */
+  static reset(canvas: PaintCavas, renderer: OffScreenRender) {
+    renderer.enableRealTimeDraw();
+    renderer.drawSprites([], canvas);
+    canvas.forgetDrawing();
   }
 
   /** How strong its paint is, from 0 to 1. */

@@ -84,6 +84,11 @@ export class PaintCavas extends RenderTexture {
     if (this.fresh.length > WAITING) this.settle();
   }
 
+  /** Another name for it. @public */
+  updateState(...stamp: Parameters<PaintCavas['updateDrawState']>) {
+    this.updateDrawState(...stamp);
+  }
+
   /** Nobody has painted here yet. */
   forgetDrawing() {
     this.fresh.length = 0;
