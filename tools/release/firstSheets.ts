@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import type { SpritesheetData } from 'pixi.js';
 import { packParts } from '../../content/art/kit/pack.ts';
-import type { Part } from '../../content/art/kit/parts.ts';
+import type { Part } from '../../content/art/kit/parts/part.ts';
 import type { PicturesModule } from '../content/kinds/sheets.ts';
 
 export interface Sheet {

@@ -2,7 +2,7 @@
 // The package's main entry is not a module Node can read; its .mjs is.
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import sharp from 'sharp';
-import type { Part, Slice } from './parts.ts';
+import type { Part, Slice } from './parts/part.ts';
 import { png } from './render.ts';
 
 /** A picture as it was drawn, and the borders that keep their shape when it is stretched. */

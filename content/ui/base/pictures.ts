@@ -1,7 +1,8 @@
 /** Pictures that every package may use: all parts and icons of the look, and the marks of the offers. */
 import { bow } from '../../art/kit/icons/clothes.ts';
 import { makeIcons } from '../../art/kit/icons/index.ts';
-import { makeParts, type Part } from '../../art/kit/parts.ts';
+import { makeParts } from '../../art/kit/parts.ts';
+import type { Part } from '../../art/kit/parts/part.ts';
 import {
   fill,
   line,

@@ -1,5 +1,5 @@
 import { deep, lit, type Color } from '../../art/kit/color.ts';
-import type { Part } from '../../art/kit/parts.ts';
+import type { Part } from '../../art/kit/parts/part.ts';
 import { fill, line, linear, picture, rect, shadow } from '../../art/kit/svg.ts';
 
 interface CardOptions {

@@ -1,5 +1,5 @@
 /** Where flowers get their magic, and the plots of the garden. */
-import { plot } from '../../art/kit/scenes.ts';
+import { plot } from '../../art/kit/scenes/garden.ts';
 import {
   blur,
   clip,

@@ -1,6 +1,7 @@
 /** All that the first screen shows, for it opens before any other package has come. */
 import { flowerIcon, leaf, type Flower } from '../../art/kit/icons/flowers.ts';
-import { cloud, SCENES } from '../../art/kit/scenes.ts';
+import { SCENES } from '../../art/kit/scenes.ts';
+import { cloud } from '../../art/kit/scenes/sky.ts';
 import { fill, linear, petal, picture, puff, rect, shadow } from '../../art/kit/svg.ts';
 import { inlay } from '../base/inlay.ts';
 import { body, wing } from './butterfly.ts';

@@ -1,6 +1,6 @@
 /** The pockets of the home screen, and the heroines who can be met next. */
 import { deep, lit, type Color } from '../../art/kit/color.ts';
-import type { Part } from '../../art/kit/parts.ts';
+import type { Part } from '../../art/kit/parts/part.ts';
 import { clip, fill, line, linear, oval, picture, rect, shine } from '../../art/kit/svg.ts';
 import { lifted } from '../base/lifted.ts';
 import { many } from '../base/repeat.ts';

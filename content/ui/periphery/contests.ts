@@ -3,8 +3,8 @@ import { deep, lit, type Color } from '../../art/kit/color.ts';
 import { bow } from '../../art/kit/icons/clothes.ts';
 import { bloom } from '../../art/kit/icons/flowers.ts';
 import { makeIcons } from '../../art/kit/icons/index.ts';
-import type { Part } from '../../art/kit/parts.ts';
-import { stageBack, stageFront } from '../../art/kit/scenes.ts';
+import type { Part } from '../../art/kit/parts/part.ts';
+import { stageBack, stageFront } from '../../art/kit/scenes/stage.ts';
 import {
   clip,
   curve,

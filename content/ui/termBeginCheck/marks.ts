@@ -3,7 +3,7 @@ import { deep, lit, type Color } from '../../art/kit/color.ts';
 import { bow } from '../../art/kit/icons/clothes.ts';
 import { bloom } from '../../art/kit/icons/flowers.ts';
 import { THINGS } from '../../art/kit/icons/things.ts';
-import type { Part } from '../../art/kit/parts.ts';
+import type { Part } from '../../art/kit/parts/part.ts';
 import {
   clip,
   curve,

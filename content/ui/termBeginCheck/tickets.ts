@@ -1,5 +1,5 @@
 /** Tickets for a journey. What is wrong with one can be seen, if one looks. */
-import type { Part } from '../../art/kit/parts.ts';
+import type { Part } from '../../art/kit/parts/part.ts';
 import { clip, fill, heart, line, linear, picture, puff, rect } from '../../art/kit/svg.ts';
 import { lifted } from '../base/lifted.ts';
 import { written } from '../base/written.ts';

@@ -1,5 +1,5 @@
 /** What only the page of the layers shows. */
-import type { Part } from '../../art/kit/parts.ts';
+import type { Part } from '../../art/kit/parts/part.ts';
 import { clip, fill, linear, picture, poly, range, rect, shadow } from '../../art/kit/svg.ts';
 
 /** As wide as any phone. */

@@ -1,5 +1,6 @@
 import { makePlants } from '../../../content/art/kit/icons/index.ts';
-import { plot, SCENES } from '../../../content/art/kit/scenes.ts';
+import { SCENES } from '../../../content/art/kit/scenes.ts';
+import { plot } from '../../../content/art/kit/scenes/garden.ts';
 import { blur, fill, photo, picture, rect, type Picture } from '../../../content/art/kit/svg.ts';
 import { inlay } from '../../../content/ui/base/inlay.ts';
 import { Loader } from '../../engine/Loader.ts';

@@ -1,5 +1,5 @@
 import { packParts } from '../../../content/art/kit/pack.ts';
-import type { Part } from '../../../content/art/kit/parts.ts';
+import type { Part } from '../../../content/art/kit/parts/part.ts';
 import { goods, type Kind } from '../Kind.ts';
 
 /** Pictures of a UI package, on one sheet or several. */
