@@ -4,6 +4,7 @@ import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import type { Pooled } from '../core/PoolManager.ts';
 import { ResLoader } from '../core/ResLoader.ts';
+import { setSprite3dLayer } from '../core/tools/nodes.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { copyModel } from '../engine/copyModel.ts';
 import { guard } from '../engine/guard.ts';
@@ -81,6 +82,7 @@ export class Borrowed extends Group implements Pooled {
     this.delayCalls = [];
     endEffects(this);
     this.active = false;
+    setSprite3dLayer(this, 0);
     this.removeFromParent();
     for (const moved of [this, this.position, this.rotation, this.scale]) Tweens.clearTween(moved);
     this.position.set(0, 0, 0);

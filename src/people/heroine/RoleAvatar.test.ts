@@ -238,6 +238,30 @@ test.each([
   expect(toy?.visible).toBe(keepsThings);
 });
 
+test('Nobody waits any more for what she is doing, but for what she shall do next', async () => {
+  const girl = await meet();
+  girl.playAnimation('wave', { fade: 0, onEnd: hear('waved') });
+  await dolls.play(0.2);
+  girl.clearAllAniCallBack();
+  await dolls.play(1.2);
+  girl.playAnimation('bow', { fade: 0, onEnd: hear('bowed') });
+  girl.clearAllAniCallBack();
+  await dolls.play(2);
+  expect(heard).toEqual(['bowed']);
+});
+
+test('On another layer she has all her clothes with her, and gives them back as they were', async () => {
+  const girl = await meet([HAT]);
+  girl.renderLayer = 3;
+  girl.fillByPartIds([GOWN]);
+  await dolls.play(0.2);
+  const worn = girl.getObjectsByProperty('isObject3D', true);
+  const layersOf = (nodes: Object3D[]) => new Set(nodes.map(({ layers }) => layers.mask));
+  expect(layersOf(worn)).toEqual(new Set([1 << 3]));
+  girl.destroy();
+  expect(layersOf(worn.filter((node) => node !== girl))).toEqual(new Set([1]));
+});
+
 test('A girl who is gone takes nothing along, and never answers', async () => {
   const before = await meet([GOWN, HAT]);
   before.destroy();

@@ -3,6 +3,7 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { PartType } from './PartType.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
+import { Tools } from '../../core/Tools.ts';
 import { Group, Vector3, type Object3D } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
@@ -164,6 +165,11 @@ export class RoleAvatar extends Group {
   getLFoot() {
     return this.baseBody?.getObjectByName('Bip001 L Foot');
   }
+  /** Only cameras that look at this layer see her and all that she will ever wear. @public */
+  set renderLayer(layer: number) {
+    this.body.layer = layer;
+    Tools.setSprite3dLayer(this, layer);
+  }
   /** Her shadow belongs to the place where she stands. @public */
   hideShadow() {}
   /** @public */
@@ -236,6 +242,10 @@ export class RoleAvatar extends Group {
   }
   isCurAnimationId(animId: string) {
     return this.acting.isCurAnimationId(animId);
+  }
+  /** @public */
+  clearAllAniCallBack() {
+    this.acting.clearAllAniCallBack();
   }
   isPlayFinished() {
     return this.acting.isPlayFinished();

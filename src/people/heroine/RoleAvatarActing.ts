@@ -99,6 +99,12 @@ export class RoleAvatarActing {
     return this.playing === animId;
   }
 
+  /** Nobody waits for the end of what she is doing, and then she stays as she is. */
+  clearAllAniCallBack() {
+    // What she shall do next has not begun, and keeps its callbacks.
+    if (this.wish === this.deed) this.wish = this.deed = {};
+  }
+
   /** She has come to the end of a movement and stands still. */
   isPlayFinished() {
     const { clip, time = 0 } = this.girl.baseBody?.initAnimator() ?? {};

@@ -17,6 +17,8 @@ export class RoleAvatarBody {
   model?: Model;
   /** Lets clothes move with the body. */
   bones?: SharedBones;
+  /** Where cameras find her: some look at one layer only. */
+  layer = 0;
   /** While its files are under way. */
   arrival?: Promise<void>;
   /** What hangs on her, and where. */
@@ -29,6 +31,7 @@ export class RoleAvatarBody {
     const { modelId } = RoleAvatarBody;
     const model = (this.model = Global.poolManager.get(Model, modelId));
     this.girl.add(model);
+    Tools.setSprite3dLayer(model, this.layer);
     mgrMaterial.setCartonShader(model.resNode, modelId);
     this.bones = new SharedBones(model);
     for (const [one, point] of this.linked) this.hang(one, point);

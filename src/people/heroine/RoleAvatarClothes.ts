@@ -2,6 +2,7 @@ import { db, type Row } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { PartType } from './PartType.ts';
+import { Tools } from '../../core/Tools.ts';
 import type { Material, Object3D } from '../../engine/nodes.ts';
 import { BagMaterial } from '../../render/materials/BagMaterial.ts';
 import { Fitting } from '../../render/Fitting.ts';
@@ -106,6 +107,7 @@ export class RoleAvatarClothes {
 
   private putOn(modelId: string, point?: string): Piece {
     const node = Global.poolManager.get(Model, modelId);
+    Tools.setSprite3dLayer(node, this.body.layer);
     const materials = mgrMaterial.setCartonShader(node.resNode, modelId);
     if (point) this.body.hang(node, point);
     else this.girl.add(node);
