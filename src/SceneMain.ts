@@ -24,6 +24,7 @@ import { ExportViewTool } from './ui/ExportViewTool.ts';
 import { FirstPage } from './ui/start/FirstPage.ts';
 import { PanelLoading } from './ui/start/PanelLoading.ts';
 import type { Panels } from './ui/Panels.ts';
+import type { SceneBase } from './ui/start/SceneRunner.ts';
 import { PanelWarpWithWhite } from './ui/curtain/PanelWarpWithWhite.ts';
 
 /** The start itself, as the statistics call it. */
@@ -32,7 +33,8 @@ const START = 999;
 const CLICK = 101;
 
 /** The game's only scene. Its tasks bring up all that the screens stand on. */
-export class SceneMain {
+export class SceneMain implements SceneBase {
+  private static hasStarted = false;
   private readonly taskManager = new TaskManager('SceneMain');
 
   getTaskManager() {
@@ -49,6 +51,8 @@ export class SceneMain {
 
   /** All tasks are done, and the loading screen is about to finish. */
   onEnter() {
+    if (SceneMain.hasStarted) Logger.error('SceneMain只能启动一次!');
+    SceneMain.hasStarted = true;
     Logger.log('enter scene main');
     ExportViewTool.setDefaultClickSound(CLICK);
     GameStatistics.statisOnStageEnd(START);

@@ -19,6 +19,8 @@ export function start() {
   Timer.initTime();
   Logger.log('frame size:', innerWidth, innerHeight);
   Logger.log(describeFit(Stage.frame));
+  Logger.log('cur fit size:', Stage.frame.width, Stage.frame.height);
+  Logger.log('cur full size:', Stage.width, Stage.height);
   hearOfFailures();
   countFrames();
   TouchFeel.start();

@@ -31,3 +31,21 @@ test('gives bytes back as they were, many of them too', () => {
     expect(Base64.decodeToUnit8Array(code)).toEqual(bytes);
   }
 });
+
+test.each([
+  { name: 'numbers', made: () => Base64.decodeToUnit32Array('AQIDBA==', 2), bytes: [513, 1027] },
+  {
+    name: 'a buffer',
+    made: () => new Uint8Array(Base64.decodeToArrayBuffer('YWI=')),
+    bytes: [97, 98, 0],
+  },
+  { name: 'one sign less', made: () => Base64.removePaddingChars('YQ=='), bytes: ['Y', 'Q', '='] },
+  {
+    name: 'bytes of a text',
+    made: () => Base64._utf8_encode('é\r\n'),
+    bytes: ['\xc3', '\xa9', '\n'],
+  },
+  { name: 'a text of bytes', made: () => Base64._utf8_decode('\xe8\x8a\xb1'), bytes: ['花'] },
+])('also makes $name', ({ made, bytes }) => {
+  expect([...made()]).toEqual(bytes);
+});

@@ -37,10 +37,43 @@ export class Base64 {
     return read(text, new Uint8Array((text.length * 3) / 4 - padding)).buffer;
   }
 
-  /** Passes over blanks and whatever else does not belong there. */
-  static decodeToUnit8Array(text: string) {
+  /** Passes over blanks and whatever else does not belong there. Fills the buffer, if there is one. */
+  static decodeToUnit8Array(text: string, buffer?: ArrayBuffer) {
     const letters = text.replace(/[^A-Za-z0-9+/]/g, '');
-    return read(letters, new Uint8Array(Math.floor((letters.length * 3) / 4)));
+    const length = Math.floor((letters.length * 3) / 4);
+    return read(letters, buffer ? new Uint8Array(buffer) : new Uint8Array(length));
+  }
+
+  /** With a zero for each letter that only fills the text up. @public */
+  static decodeToArrayBuffer(text: string) {
+    const buffer = new ArrayBuffer(Math.floor((text.length * 3) / 4));
+    this.decodeToUnit8Array(text, buffer);
+    return buffer;
+  }
+
+  /** So many characters make one number, the first of them its lowest part. @public */
+  static decodeToUnit32Array(text: string, width = 1) {
+    const bytes = this.decode(text);
+    return Uint32Array.from({ length: bytes.length / width }, (_, i) => {
+      let number = 0;
+      for (let k = width - 1; k >= 0; k--) number = (number << 8) | bytes.charCodeAt(i * width + k);
+      return number;
+    });
+  }
+
+  /** One letter at the end that only fills the text up. @public */
+  static removePaddingChars(text: string) {
+    return text.replace(/=$/, '');
+  }
+
+  /** As a text with one byte in each character. @public */
+  static _utf8_encode(text: string) {
+    return toText(toUtf8(text.replaceAll('\r\n', '\n')));
+  }
+
+  /** @public */
+  static _utf8_decode(bytes: string) {
+    return fromUtf8(Uint8Array.from(bytes, (byte) => byte.charCodeAt(0)));
   }
 }
 

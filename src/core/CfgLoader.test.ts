@@ -45,7 +45,7 @@ test('seeds, pieces, clothes and paints join the items, unless somebody has thei
   CfgLoader.initCfg({
     item_db: thing(2, { name: '金币' }),
     seed_db: { ...thing(2, {}), ...thing(3, { initCount: 4, quality: 5 }) },
-    fragment_db: thing(4, { pic: 'piece' }),
+    fragment_db: thing(4, { pic: 'piece', icon: undefined }),
     part_db: {
       ...thing(3, {}),
       ...thing(5, { level: 3, bDefaultHave: 1, sellItemId: 2, sellItemAmount: 60 }),

@@ -14,7 +14,16 @@ export class CfgLoader {
   }
 
   static loadFromText(callback: (success: boolean) => void) {
-    ResLoader.loadJson<Record<string, object>>('res/cfg/allCfgDb.txt', (tables) => {
+    this.load('res/cfg/allCfgDb.txt', callback);
+  }
+
+  /** For tables that come as they were written. @public */
+  static loadFromJson(callback: (success: boolean) => void) {
+    this.load('res/cfg/allCfgDb.json', callback);
+  }
+
+  private static load(file: string, callback: (success: boolean) => void) {
+    ResLoader.loadJson<Record<string, object>>(file, (tables) => {
       if (tables) this.initCfg(tables);
       this.loaded = tables !== undefined;
       this.complete(callback);

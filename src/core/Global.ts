@@ -1,6 +1,7 @@
 import { MsgHandler } from './MsgHandler.ts';
 import { Pool } from './Pool.ts';
 import { PoolManager } from './PoolManager.ts';
+import { service } from './Services.ts';
 import { UIRoot } from './UIRoot.ts';
 
 /** The generations of the language that game and publisher speak. @public */
@@ -20,6 +21,8 @@ export class Global {
   static readonly GAME_VERSION = 'v1009.1200';
   static readonly PATCH_VERSION = '0';
 
+  /** What this game was first made for. `Loop` shows as many pictures as a screen can, up to 60. */
+  static readonly gameFrameRate = 50;
   /** Frames per second, as last measured. */
   static FPS = 0;
 
@@ -35,6 +38,11 @@ export class Global {
   static require: (name: string) => Class | undefined = () => undefined;
 
   static EMPTY_FUN() {}
+
+  /** A lesson goes on. The channel wakes long before there are any. */
+  static get isGuiding() {
+    return service('mgrGuide')?.isGuiding() ?? false;
+  }
 
   static get canvasWidth() {
     return UIRoot.canvasWidth;

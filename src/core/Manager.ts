@@ -61,6 +61,9 @@ export class Manager {
     this.readRecord();
   }
 
+  /** Comes once, before all else, for those who wait for the answers of a server. */
+  static onRegisterNetworkResponseListeners() {}
+
   /** All managers have loaded by now. */
   static onStart() {}
 
@@ -94,6 +97,7 @@ export class Manager {
         cancel();
         done();
       };
+      guard(() => manager.onRegisterNetworkResponseListeners());
       // He may be waiting for a file.
       const loading = async () => manager.onLoad();
       loading().catch(complain);

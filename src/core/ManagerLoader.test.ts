@@ -36,6 +36,9 @@ test('managers load in their order, whoever was there first, and start when all 
     static override onLoad() {
       arrive = () => super.onLoad();
     }
+    static override onRegisterNetworkResponseListeners() {
+      events.push('mgrRole listens');
+    }
   }
   class mgrFairy extends Witness {}
   registerClass('mgrFairy', mgrFairy);
@@ -50,11 +53,12 @@ test('managers load in their order, whoever was there first, and start when all 
 
   const loaded = new Promise((done) => ManagerLoader.onLoad(done));
   await Promise.resolve();
-  expect(events).toEqual(['the bag']);
+  expect(events).toEqual(['the bag', 'mgrRole listens']);
   arrive();
   expect(await loaded).toBe(true);
   expect(events).toEqual([
     'the bag',
+    'mgrRole listens',
     'mgrRole reads',
     'mgrFairy reads',
     'all are there',

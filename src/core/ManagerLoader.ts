@@ -34,10 +34,18 @@ const ORDER = [
 
 /** Brings up the bag with all that counts in it, and then the managers of the features. */
 export class ManagerLoader {
-  static isLoading = false;
-  static isComplete = false;
+  /** 0 until they are asked to load, 1 while they do, 2 from then on. */
+  static state = 0;
   /** Those of the features, which follow. */
   private static readonly others: (typeof Manager)[] = [];
+
+  static get isLoading() {
+    return this.state === 1;
+  }
+
+  static get isComplete() {
+    return this.state === 2;
+  }
 
   /** Everybody by name, in the order in which they load. */
   static get order() {
@@ -50,14 +58,17 @@ export class ManagerLoader {
 
   static onLoad(complete: (isSuccess: boolean) => void) {
     if (this.isComplete) complete(true);
-    if (this.isLoading || this.isComplete) return;
-    this.isLoading = true;
+    if (this.state) return;
+    this.state = 1;
+    this.loadAllMgr(complete);
+  }
+
+  static loadAllMgr(complete: (isSuccess: boolean) => void) {
     guard(() => service('BaseFacade')?.loadAllMgr());
     for (const name of this.order)
       guard(() => (findClass(name) as typeof Manager | undefined)?.__init());
     void Manager.loadAllManagers(() => {
-      this.isLoading = false;
-      this.isComplete = true;
+      this.state = 2;
       Global.sendMsg('BASE_MGR_LOADED');
       complete(true);
     });

@@ -136,9 +136,10 @@ export class PoolManager {
     for (const { label, idle, referenceCount } of this.stacks()) {
       Logger.log(`pool:${label}    cached:${idle.size}    used:${referenceCount}`);
     }
+    Logger.log('\n------ debug pool class info ------');
+    this.debugClassId();
   }
 
-  /** @public */
   debugClassId() {
     let poolId = 0;
     for (const { name } of this.pools.keys()) Logger.log(`class:${name}    poolId:${poolId++}`);

@@ -104,3 +104,9 @@ test('Only a loop without an owner is warned about', () => {
   Timer.callLoop(1, () => {}).stop();
   expect(Logger.warn).toHaveBeenCalledTimes(3);
 });
+
+test('One may also wait for the time', async () => {
+  const wait = Timer.waitTime(2);
+  Loop.skip(2.1);
+  await wait;
+});

@@ -49,6 +49,11 @@ export class Timer {
     Timer.frameTime = now;
   }
 
+  /** @public */
+  static waitTime(seconds: number) {
+    return new Promise<void>((done) => this.callLater(seconds, () => done()));
+  }
+
   static callLater(seconds: number, callback: Callback, owner?: unknown) {
     return new Timer(seconds, 1, callback, owner).start();
   }

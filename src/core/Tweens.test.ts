@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Loop } from '../engine/Loop.ts';
-import { Container, Object3D } from '../engine/nodes.ts';
+import { Container, Object3D, OrthographicCamera } from '../engine/nodes.ts';
+import { SceneView } from '../engine/SceneView.ts';
 import { Tween } from '../engine/Tween.ts';
 import { Tweens } from './Tweens.ts';
 
@@ -236,4 +237,33 @@ test('a look goes after a node', () => {
   camera.updateMatrixWorld();
   expect(-camera.matrixWorld.elements[8]).toBeCloseTo(1);
   Tweens.clearTween(camera);
+});
+
+test('a spark of a flat scene stays on what moves on the stage', () => {
+  const view = new SceneView(new OrthographicCamera(-1, 1, 1, -1), { width: 200, height: 200 });
+  const spark = new Object3D();
+  view.scene.add(spark);
+  const icon = new Container({ x: 140, y: 100 });
+  tween(spark)
+    .sequence(Tweens.follow3dTo2d(0, icon, view.camera, 10))
+    .start();
+  Loop.step();
+  expect(spark.position.x).toBeCloseTo(0.5);
+  icon.x = 40;
+  Loop.step();
+  expect(spark.position.toArray().map((part) => part.toFixed(1))).toEqual(['-0.5', '0.0', '0.0']);
+  Tweens.clearTween(spark);
+});
+
+test.each([
+  { path: [0, 0, 10, 10, 20, 0, 30, 0, 40, 0], part: 0.125, place: { x: 5, y: 5 } },
+  { path: [0, 0, 10, 10], part: 7, place: { x: 10, y: 10 } },
+  { path: [], part: 1, place: undefined },
+])('after $part of a way through $path one is at $place', ({ path, part, place }) => {
+  expect(Tweens.lerpPath(path, part)).toEqual(place);
+});
+
+test('a curve is bent by its second point', () => {
+  const [from, bend, to] = [0, 4, 0].map((y, x) => ({ x, y, z: 0 }));
+  expect(Tweens.bezierCurveMotionV3(from, bend, to, 0.5).toArray()).toEqual([1, 2, 0]);
 });

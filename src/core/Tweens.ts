@@ -1,8 +1,16 @@
 import { ease } from '../engine/ease.ts';
 import { Tween } from '../engine/Tween.ts';
 import { TweenSystem } from '../engine/TweenSystem.ts';
-import { bezierFromTo, bezierTo, bezierV3To, jumpBy, jumpTo } from './tweens/flights.ts';
-import { follow2d, follow3d, lookAt } from './tweens/followers.ts';
+import {
+  bezierCurveMotionV3,
+  bezierFromTo,
+  bezierTo,
+  bezierV3To,
+  jumpBy,
+  jumpTo,
+  lerpPath,
+} from './tweens/flights.ts';
+import { follow2d, follow3d, follow3dTo2d, lookAt } from './tweens/followers.ts';
 import { numberTo, stringOneByOne } from './tweens/labels.ts';
 
 /** Whatever moves on a screen or in a scene: `Tweens.tween(icon).to(0.5, { y: 80 }).start()`. */
@@ -29,8 +37,11 @@ export const Tweens = {
   bezierTo,
   bezierV3To,
   bezierFromTo,
+  bezierCurveMotionV3,
+  lerpPath,
   follow2d,
   follow3d,
+  follow3dTo2d,
   lookAt,
 
   PROP: {

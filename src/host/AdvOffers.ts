@@ -2,12 +2,12 @@ import type { Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { db, type Row } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
+import { Global } from '../core/Global.ts';
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
 import { service } from '../core/Services.ts';
-import { isGuiding } from './isGuiding.ts';
 import { testChannel } from './send.ts';
 
 export type AdvRow = Row<'adv_db'>;
@@ -47,7 +47,7 @@ export class AdvOffers {
    * screen that offers the same for many things says for which.
    */
   static checkActive(advName: string, notWhileGuiding = false, thing: Id = ''): boolean {
-    if (notWhileGuiding && isGuiding()) return false;
+    if (notWhileGuiding && Global.isGuiding) return false;
     if (testChannel.DEBUG_MODE) return true;
     const row = this.getAdvDb(advName);
     if (!row) return false;

@@ -7,7 +7,6 @@ import { BaseFacade } from '../economy/BaseFacade.ts';
 import { mgrNative } from '../core/mgrNative.ts';
 import { mgrSdk } from './mgrSdk.ts';
 import { service } from '../core/Services.ts';
-import { isGuiding } from './isGuiding.ts';
 
 const {
   DIAMOND,
@@ -91,7 +90,7 @@ export class mgrChannel extends Manager {
   }
 
   private static onExitGame() {
-    if (isGuiding()) return;
+    if (Global.isGuiding) return;
     service('mgrTip')?.alertPrompt({
       desc: '要离开游戏了吗？',
       title: '提示',

@@ -12,7 +12,6 @@ import { applyChannelInfo, type BaseChannelInfo, type ChannelInfo } from './chan
 import { ChannelRequests, recording } from './ChannelRequests.ts';
 import { mgrNative } from '../core/mgrNative.ts';
 import { service } from '../core/Services.ts';
-import { isGuiding } from './isGuiding.ts';
 import { type Answer, answersFor, isFine, unpack } from './sdkAnswers.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
 import { isTestBuild, send, testChannel } from './send.ts';
@@ -281,7 +280,7 @@ export class mgrSdk extends ChannelRequests {
   static get isRecordWorthSharing() {
     const { recordedTime } = this;
     const isWorthIt = recordedTime >= this.min_record_time && recordedTime < LONGEST_RECORD;
-    return isWorthIt && !this.isVideoRecording && !isGuiding();
+    return isWorthIt && !this.isVideoRecording && !Global.isGuiding;
   }
 
   /** Offers to share the last recording, if that is worth a look. Then, or at once, the game goes on. */

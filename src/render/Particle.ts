@@ -56,6 +56,22 @@ export class Particle extends Model {
     this.forEach((effect) => effect.cut());
   }
 
+  /** Whether it begins by itself where one sees it, or waits for `start`. @public */
+  setPlayOnAwake(isOn: boolean) {
+    if (isOn) this.start();
+    else this.stop();
+  }
+
+  /** Goes on to what it is so many seconds after its beginning, or begins anew for that. @public */
+  simulateParticle(time: number, restart = true) {
+    if (restart) this.start();
+    this.setCurrentTime(time);
+  }
+
+  setCurrentTime(time: number) {
+    this.forEach((effect) => effect.skipTo(time));
+  }
+
   /** Red, green and blue, from 0 to 1. @public */
   setColor({ x, y, z }: Vector4) {
     const color = new Color(x, y, z).getHexString(NoColorSpace);

@@ -106,6 +106,21 @@ test('models hang on whoever stands in the same scene, and on his bones', () => 
   expect([body.destroyed, panel.unLinkModelAtBack(body)]).toEqual([false, false]);
 });
 
+test('whatever has a place on the stage has one among the effects', () => {
+  const icon = panel.resNode.addChild(new UiNode());
+  icon.setXY(120, 80);
+  const [mark, spark] = [new Object3D(), new Object3D()];
+  panel.node2Camera(icon, mark.position);
+  panel.update3DEffect(spark, icon, 2);
+  const { x, y } = icon.localToGlobal();
+  expect([mark, spark].map(pixels)).toEqual([
+    [x, y],
+    [x, y],
+  ]);
+  expect(panel.global2camera({ x, y }).distanceTo(spark.position)).toBeCloseTo(0);
+  expect(spark.scale.x).toBe(2);
+});
+
 test('the camera covers a part of its way in each frame, or all at once', () => {
   const { camera, cameraFollow } = panel;
   Object.assign(cameraFollow, { distance: 2, lerpValue: 0.5, fov: 40 });

@@ -1,6 +1,14 @@
 import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
-import { Object3D, PerspectiveCamera, type Camera, type Container } from '../engine/nodes.ts';
+import { Light } from '../engine/Light.ts';
+import {
+  Object3D,
+  PerspectiveCamera,
+  type Camera,
+  type Container,
+  type PointData,
+  type Vector3,
+} from '../engine/nodes.ts';
 import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Stage, STAGE } from '../engine/Stage.ts';
@@ -14,6 +22,7 @@ import { PANEL_STYLE } from './Layer.ts';
 import { PanelBase } from './PanelBase.ts';
 import { PanelWarp } from './curtain/PanelWarp.ts';
 import { giveBack } from './scene/giveBack.ts';
+import { places } from './scene/places.ts';
 
 type Filter = Parameters<PanelBase['addEffect']>[0];
 
@@ -52,14 +61,9 @@ export class PanelBase3D extends PanelBase {
   }
 
   get scene3DEffect() {
-    if (this.front) return this.front;
-    this.front = this.createScene3D(Infinity, new EffectScene());
-    // Also above the nodes that are still to come.
-    this.front.zIndex = 1;
-    return this.front;
+    return this.front ?? this.createScene3DEffect();
   }
 
-  /** @public */
   get cameraEffect() {
     return this.scene3DEffect.camera;
   }
@@ -67,19 +71,41 @@ export class PanelBase3D extends PanelBase {
   /** Above so many nodes of the panel. If `fov` is 0, a camera comes with the models. */
   createScene3DBack(order = 0, fov = 60): SceneView {
     if (this.back) return this.back;
-    const view = this.createScene3D(order, new SceneView(new PerspectiveCamera(fov || undefined)));
+    const camera = fov ? this.createCamera(fov) : new PerspectiveCamera();
+    const view = this.createScene3D(order, new SceneView(camera));
     this.back = view;
     Scripts.add(this.resNode, new Dusk());
     view.prepare = (camera) => Daylight.shine(view, true, camera);
     if (!fov) return view;
 
-    Object.assign(view.camera, { near: 0.01, far: 100 });
     // A higher screen shows more sky and ground, and nobody grows.
     view.camera.zoom = STAGE.height / Stage.height;
     const { cameraFollow } = this;
     Object.assign(cameraFollow, { lerpValue: 0.05, distance: 1.95 });
     cameraFollow.offset.set(0.1, 1.2, 0);
     return view;
+  }
+
+  createScene3DEffect(): EffectScene {
+    if (this.front) return this.front;
+    this.front = this.createScene3D(Infinity, new EffectScene());
+    // Also above the nodes that are still to come.
+    this.front.zIndex = 1;
+    return this.front;
+  }
+
+  /** One more for a scene, or the first of one that is still to come. */
+  createCamera(fov: number, view?: SceneView) {
+    const camera = new PerspectiveCamera(fov, 1, 0.01, 100);
+    view?.scene.add(camera);
+    return camera;
+  }
+
+  /** It shines as that of each scene does. @public */
+  createLight() {
+    const light = new Light();
+    light.angles.set(...SceneView.lightAngles);
+    return light;
   }
 
   /** A place with a camera of its own becomes the scene at the back. */
@@ -122,6 +148,21 @@ export class PanelBase3D extends PanelBase {
 
   hasEffectAtFront(node: Container) {
     return this.front?.isOn(node) ?? false;
+  }
+
+  /** Puts an effect over a node once, as large as that is. @public */
+  update3DEffect(effect: Object3D, node: Container, scale = 1, offsetX = 0, offsetY = 0) {
+    this.scene3DEffect.put(effect, node, scale, offsetX, offsetY);
+  }
+
+  /** Where a point of the stage is among the effects. @public */
+  global2camera(point: PointData, out?: Vector3) {
+    return places.global2camera(point, this.cameraEffect, out);
+  }
+
+  /** @public */
+  node2Camera(node: Container, out?: Vector3) {
+    return places.node2camera(node, this.cameraEffect, out);
   }
 
   /** @public */

@@ -71,8 +71,20 @@ export class ViewBase extends withLayout(UiNode) {
 
   callIfLoaded(call: Call) {
     if (this.destroyed) return;
-    if (this.delayCalls) this.delayCalls.push(call);
+    if (this.delayCalls) this.pushDelayCall(call);
     else call();
+  }
+
+  /** It waits for the screen. Nobody waits for one that is there. */
+  pushDelayCall<Given extends unknown[]>(method: (...given: Given) => void, ...given: Given) {
+    this.delayCalls?.push(() => method.apply(this, given));
+  }
+
+  /** The screen is built, and all who have waited come in their order. */
+  processDelayCalls() {
+    const calls = this.delayCalls ?? [];
+    this.delayCalls = undefined;
+    for (const call of calls) if (!this.destroyed) guard(call);
   }
 
   /** What the view wants to have ready. The files come all at once, and one that is missing is no harm. */
@@ -175,9 +187,7 @@ export class ViewBase extends withLayout(UiNode) {
     } catch (error) {
       this.fail(error);
     }
-    const calls = this.delayCalls ?? [];
-    this.delayCalls = undefined;
-    for (const call of calls) if (!this.destroyed) guard(call);
+    this.processDelayCalls();
   }
 
   /** Something went wrong while the view filled its nodes. */

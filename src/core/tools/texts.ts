@@ -17,6 +17,9 @@ export function formatNumber(number: number, fill: string, width: number) {
   return String(Math.floor(number)).padStart(width, fill);
 }
 
+/** How others shorten large numbers. @public */
+export const bigNumberStrs = ['K', 'M', 'G', 'B', 'T'];
+
 /** Short enough for a button: `1.2万`, or `12.3K` if one counts in groups of 3 digits. */
 export function getBigNumberStr(number: number, digits = 4) {
   const { step, units } = digits === 3 ? SHORT_NUMBERS.thousands : SHORT_NUMBERS.myriads;

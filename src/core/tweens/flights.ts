@@ -1,4 +1,5 @@
 import { Interval } from '../../engine/Interval.ts';
+import { Vector3 } from '../../engine/nodes.ts';
 import { Mathf } from '../Mathf.ts';
 
 export interface Point {
@@ -48,6 +49,25 @@ export const bezierV3To = (seconds: number, points: readonly Point3D[]) =>
       position.z = curve(axes[2], part);
     };
   });
+
+/** Where that curve is after a part of the way. */
+export const bezierCurveMotionV3 = (p1: Point3D, p2: Point3D, p3: Point3D, part: number) =>
+  new Vector3(
+    curve([p1.x, p2.x, p3.x], part),
+    curve([p1.y, p2.y, p3.y], part),
+    curve([p1.z, p2.z, p3.z], part),
+  );
+
+/** Where one is after a part of a way from point to point: x and y of each in turn. */
+export function lerpPath(path: readonly number[], part: number, out: Point = { x: 0, y: 0 }) {
+  const last = path.length / 2 - 1;
+  if (last < 0) return undefined;
+  const place = last * Mathf.clamp01(part);
+  const [from, to] = [Math.floor(place), Math.ceil(place)];
+  out.x = Mathf.lerp(path[2 * from], path[2 * to], place - from);
+  out.y = Mathf.lerp(path[2 * from + 1], path[2 * to + 1], place - from);
+  return out;
+}
 
 function hopping(node: Point, way: Point, height: number, jumps: number) {
   const { x, y } = node;

@@ -2,10 +2,12 @@ import { Interval } from '../../engine/Interval.ts';
 import {
   Point,
   Vector3,
+  type Camera,
   type Container,
   type Object3D,
   type PointData,
 } from '../../engine/nodes.ts';
+import { SceneView } from '../../engine/SceneView.ts';
 
 /** How much of the way they make up in each frame. */
 const PACE = 0.1;
@@ -36,4 +38,20 @@ export const lookAt = (seconds: number, seen: Object3D) =>
 export const follow3d = (seconds: number, followed: Object3D) =>
   new Interval<Object3D>(lasting(seconds), (node) => () => {
     if (!followed.destroyed) node.position.lerp(followed.position, PACE);
+  });
+
+/** Keeps a node of a flat scene, such as that of the effects, on something that moves on the stage. */
+export const follow3dTo2d = (
+  seconds: number,
+  followed: Container,
+  camera: Camera,
+  offsetX = 0,
+  offsetY = 0,
+) =>
+  new Interval<Object3D>(lasting(seconds), (node) => () => {
+    if (followed.destroyed) return;
+    const { x, y } = followed.pivot;
+    const point = followed.toGlobal({ x: x + offsetX, y: y + offsetY }, place);
+    const glance = SceneView.of(camera)?.aim(point, camera);
+    if (glance) node.position.copy(glance.origin).setZ(0);
   });

@@ -32,3 +32,12 @@ test('an effect of the interface is as many pixels large in a scene, whoever set
   const [emitter] = effect.children as Effect['emitters'];
   expect(emitter.geometry.attributes.body.getX(0)).toBeCloseTo(2 / 100);
 });
+
+test('an effect skips to any moment, also to an earlier one', () => {
+  const effect = new Effect('e_test', burst);
+  const ends = [0.5, 1.5, 0.5].map((seconds) => {
+    effect.skipTo(seconds);
+    return effect.finished;
+  });
+  expect(ends).toEqual([false, true, false]);
+});

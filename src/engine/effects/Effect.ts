@@ -7,6 +7,9 @@ import { Ribbon } from './Ribbon.ts';
 
 export const PIXELS_PER_METRE = 100;
 
+/** Seconds that pass at once for whoever skips them. */
+const STEP = 0.05;
+
 const NOTHING: EffectData = { emitters: [] };
 
 /**
@@ -21,6 +24,8 @@ export class Effect extends Group {
   private readonly ribbon?: Ribbon;
   private readonly here = new Vector3();
   private sowing = true;
+  /** Seconds since its beginning. */
+  private time = 0;
 
   constructor(name: string, data = NOTHING, where: 'world' | 'screen' = 'world') {
     super();
@@ -48,6 +53,7 @@ export class Effect extends Group {
   /** For an effect that comes out of a pool. */
   restart() {
     this.sowing = true;
+    this.time = 0;
     for (const emitter of this.emitters) emitter.restart();
     this.cut();
   }
@@ -62,7 +68,14 @@ export class Effect extends Group {
     this.sowing = false;
   }
 
+  /** Shows it as it is so many seconds after its beginning. */
+  skipTo(time: number) {
+    if (time < this.time) this.restart();
+    while (this.time < time) this.update(Math.min(STEP, time - this.time));
+  }
+
   update(seconds: number) {
+    this.time += seconds;
     this.updateWorldMatrix(true, false);
     const world = this.matrixWorld;
     for (const emitter of this.emitters) emitter.update(seconds, world, this.sowing);

@@ -24,7 +24,15 @@ declare module '../Panels.ts' {
   }
 }
 
-/** Whether all else becomes dark, and whether the target can be tapped. */
+/** What lies over the screen, as `guide_db` says it. */
+enum E_GUIDE_MASK_TYPE {
+  mask_click,
+  mask_noclick,
+  nomask_click,
+  nomask_noclick,
+}
+
+/** By their types: whether all else becomes dark, and whether the target can be tapped. */
 const COVERS = [
   { isDark: true, isOpen: true },
   { isDark: true, isOpen: false },
@@ -42,8 +50,7 @@ interface Lesson {
   isByButterfly?: boolean;
   /** Where the words would like to stand, as parts of the screen. With y = 0 it is beside the target. */
   widget: PointData;
-  /** A place in `COVERS`. */
-  maskType: number;
+  maskType: E_GUIDE_MASK_TYPE;
   /** The player wants no lessons. */
   giveUp(): void;
 }
@@ -169,7 +176,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
   }
 
   private get kind() {
-    return COVERS[this.context.maskType] ?? COVERS[1];
+    return COVERS[this.context.maskType] ?? COVERS[E_GUIDE_MASK_TYPE.mask_noclick];
   }
 
   private point(isPointing: boolean) {

@@ -51,6 +51,15 @@ test.each([
   expect(panel.index).toBe(flowers);
 });
 
+test('where the bar leaps, it waits for a few frames and is there', () => {
+  panel.barSytle = 1;
+  load(0.5);
+  frames(4);
+  expect(panel.index).toBe(0);
+  frames(1);
+  expect(panel.index).toBe(3);
+});
+
 test('the game begins as soon as one has seen that all is there, and only once', () => {
   Global.sendMsg('RES_LOAD_END');
   frames(3);

@@ -7,6 +7,8 @@ import { PanelBase } from '../PanelBase.ts';
 
 /** After the last task little is left to show. */
 const ALMOST = 0.95;
+/** Frames from one leap to the next. */
+const LEAP = 5;
 
 /**
  * A loading screen. What it shows runs after what is done, never faster than one can follow, and never
@@ -22,6 +24,9 @@ export class PanelLoadingBase extends PanelBase {
   /** For each frame. */
   progressDelta = 0.02;
   startLoadingTime = 0;
+  /** 0 climbs in every frame, 1 in leaps. */
+  barSytle = 0;
+  private updateCount = 0;
   private isFull = false;
 
   onLoadStart(_caption: string) {}
@@ -47,7 +52,8 @@ export class PanelLoadingBase extends PanelBase {
   update() {
     if (this.isFull) return;
     if (this.curProgress < 1) {
-      const next = this.curProgress + this.progressDelta;
+      if (this.barSytle && ++this.updateCount % LEAP) return;
+      const next = this.barSytle ? 1 : this.curProgress + this.progressDelta;
       this.curProgress = Mathf.clamp(next, 0, this.maxProgress);
       this.onLoadProgress(this.curProgress);
       return;

@@ -2,18 +2,18 @@ import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import type { TaskManager } from '../../core/TaskManager.ts';
 
-export interface Scene {
+export interface SceneBase {
   /** What must be done before the player may enter. */
   getTaskManager(): TaskManager | undefined;
   onEnter(params?: unknown): void;
   onExit?(): void;
 }
-export type SceneClass = new () => Scene;
+export type SceneClass = new () => SceneBase;
 
 /** Changes from one scene to the next, and tells the loading screen how far that is. */
 export class SceneRunner {
   isOpening = false;
-  private running?: Scene;
+  private running?: SceneBase;
 
   load(SceneClass: SceneClass, params?: unknown) {
     Global.sendMsg('RES_LOAD_START', '收集能量');
@@ -33,7 +33,7 @@ export class SceneRunner {
     }
   }
 
-  private enter(scene: Scene, isSuccess: boolean, params: unknown) {
+  private enter(scene: SceneBase, isSuccess: boolean, params: unknown) {
     Logger.log('mgrScene 加载完成.', isSuccess);
     // Also after a failure, for one may want to try again.
     this.isOpening = false;

@@ -86,10 +86,13 @@ export class mgrTip extends Manager {
   static alertItems(items: ItemChange | ItemChange[] = [], bAdv = true, onClose?: () => void) {
     const list = [items].flat();
     if (list.length === 0) return onClose?.();
-    list.forEach(({ itemId, count }, i) => {
-      const fOnClose = i === list.length - 1 ? onClose : undefined;
-      this.addGotItemTip(itemId, count, undefined, { bFromAd: !bAdv, fOnClose });
+    list.forEach((item, i) => {
+      this.alertSingleItem(item, bAdv, i === list.length - 1 ? onClose : undefined);
     });
+  }
+
+  static alertSingleItem({ itemId, count }: ItemChange, bAdv = true, fOnClose?: () => void) {
+    this.addGotItemTip(itemId, count, undefined, { bFromAd: !bAdv, fOnClose });
   }
 
   static addGotItemTip(
