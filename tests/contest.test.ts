@@ -26,7 +26,11 @@ test('She answers as long as she has tickets, gets her present once, and then co
   const ranking = player.manager<typeof mgrLikeRank>('mgrLikeRank');
   const text = (name: string) => player.see<Label>(CONTEST, name).text;
   const screen = () => player.find<PanelWeeklyCompetition>(CONTEST);
-  const asks = () => player.until(() => player.see(CONTEST, 'CC_comBubble').scale.x === 1);
+  const asks = () =>
+    player.until(() => {
+      const { visible, scale } = player.see(CONTEST, 'CC_comBubble');
+      return visible && scale.x === 1;
+    });
   const leaves = () => player.until(() => !player.see(CONTEST, 'CC_comBubble').visible);
   player.manager<typeof mgrAdv>('mgrAdv').checkActive = (name) => name === 'ad_like_count';
   await player.tap('PanelLoading', 'CC_buttonBg');

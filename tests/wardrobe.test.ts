@@ -33,7 +33,7 @@ test('For herself she wears what was tapped last, and goes home in it', async ()
   await player.tap(ROOM, 'CC_buttonSummit');
   await player.closes(ROOM);
   await player.opens('PanelMain');
-  expect(player.saved('mgrPart')).toEqual({
+  expect(player.saved('mgrPart')).toMatchObject({
     mainPartIds: expect.arrayContaining([FIRST_DRESS]) as number[],
   });
   expect(player.errors).toEqual([]);

@@ -87,9 +87,15 @@ export class Racks {
     );
     const shown = stageId === FIRST_LETTER ? parts.slice(0, FEW) : parts;
     const isBest = ({ id }: Part) => this.recommended.includes(id);
-    // What she has made herself hangs in front.
-    const rank = (part: Part) => (isBest(part) ? 0 : mgrDIY.isDiy(part.id) ? 1 : 2);
-    return shown.sort((one, other) => rank(one) - rank(other));
+    const gained = mgrPart.getGainedParts();
+    // Then comes what she has made herself, and what is hers, the newest in front.
+    const rank = (part: Part) => {
+      if (isBest(part)) return 0;
+      if (mgrDIY.isDiy(part.id)) return 1;
+      return BaseFacade.mItem.isOwned(part.id) ? 2 : 3;
+    };
+    const age = ({ id }: Part) => -gained.indexOf(id);
+    return shown.sort((one, other) => rank(one) - rank(other) || age(one) - age(other));
   }
 
   private draw(cell: CustomRoomPart, part: Part) {

@@ -1,5 +1,5 @@
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
-import type { Id } from '../../core/BASE_MSG.ts';
+import type { Id, ItemChangeEvent } from '../../core/BASE_MSG.ts';
 import { db, type Row } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
@@ -46,11 +46,16 @@ export class mgrPart extends Manager {
   protected static override saved = this.fresh();
 
   static override fresh() {
-    return { mainPartIds: [] as number[] };
+    return { mainPartIds: [] as number[], gainedPartIds: [] as number[] };
   }
 
   static override onLoad() {
-    Global.registerListeners(this, { ITEM_CHANGE: this.onMsgItemAmountChanged });
+    Global.registerListeners(this, {
+      ITEM_CHANGE: (change) => {
+        this.noteGain(change);
+        this.onMsgItemAmountChanged();
+      },
+    });
     ResLoader.loadJson<typeof this.__2d_part_layout>('res/cfg/2dpart.json', (layout) => {
       this.__2d_part_layout = layout;
       super.onLoad();
@@ -145,6 +150,20 @@ export class mgrPart extends Manager {
   }
 
   /** Whoever waits for clothes or suits hears how many she has now. */
+  /** What the player has got, the newest last. What she had before anybody noted it is left out. */
+  static getGainedParts(): readonly number[] {
+    return this.saved.gainedPartIds;
+  }
+
+  private static noteGain({ itemId, changeCount }: ItemChangeEvent) {
+    const { gainedPartIds } = this.saved;
+    const partId = Number(itemId);
+    if (changeCount <= 0 || !(partId in db.get_part_db_map())) return;
+    if (gainedPartIds.includes(partId)) return;
+    gainedPartIds.push(partId);
+    this.saveRecord();
+  }
+
   static onMsgItemAmountChanged() {
     const { mGoal, mItem } = BaseFacade;
     const owned = allParts().filter((part) => isOpen(part) && mItem.isOwned(part.id));
