@@ -1,5 +1,6 @@
 import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
+import { NetworkChecker } from './core/NetworkChecker.ts';
 import { requireModule } from './core/requireModule.ts';
 import { Timer } from './core/Timer.ts';
 import { describeFit } from './engine/fit.ts';
@@ -10,7 +11,7 @@ import { SceneMain } from './SceneMain.ts';
 import { Director } from './ui/Director.ts';
 import { FirstPage } from './ui/start/FirstPage.ts';
 import { makeSong } from './ui/sound/makeSong.ts';
-import { TouchFeel } from './ui/motion/TouchFeel.ts';
+import { StageTouchEvent } from './ui/motion/StageTouchEvent.ts';
 
 /** Puts the services in their places and hands over to the main scene. */
 export function start() {
@@ -23,11 +24,11 @@ export function start() {
   Logger.log('cur full size:', Stage.width, Stage.height);
   hearOfFailures();
   countFrames();
-  TouchFeel.start();
+  StageTouchEvent.start();
   Director.runScene(SceneMain, 'PanelLoading');
   void Sound.start('res/sounds/sounds.json', makeSong).then(() => Sound.load('101'));
   // For pictures and measurements, and for whoever looks into a running game.
-  Object.assign(window, { game: { Loop, Stage, Director } });
+  Object.assign(window, { game: { Loop, Stage, Director, NetworkChecker } });
 }
 
 /** What nobody has thought of stands in the log. The player hears of it once, and plays on. */
@@ -41,7 +42,7 @@ function hearOfFailures() {
   addEventListener('unhandledrejection', ({ reason }) => tell(reason));
 }
 
-/** Twice a second the game knows how smoothly it runs. */
+/** Twice a second the game knows how smoothly it runs, and how its files arrive. */
 function countFrames() {
   let frames = 0;
   let since = 0;
@@ -50,6 +51,7 @@ function countFrames() {
     const seconds = Timer.time - since;
     if (seconds < 0.5) return;
     Global.FPS = Math.trunc(frames / seconds);
+    NetworkChecker.update();
     frames = 0;
     since = Timer.time;
   });

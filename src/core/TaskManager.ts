@@ -3,7 +3,7 @@ import { Timers } from '../engine/Timers.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { isNodeVaild } from './isNodeVaild.ts';
 import { Logger } from './Logger.ts';
-import type { RES_TYPE } from './RES_TYPE.ts';
+import { RES_TYPE } from './RES_TYPE.ts';
 import { ResLoader } from './ResLoader.ts';
 
 /** Calls `next` once, whenever it is done. */
@@ -45,7 +45,7 @@ export class TaskManager {
   }
 
   /** @public */
-  addRes(urls: string | string[], kind: RES_TYPE) {
+  addRes(urls: string | string[], kind: RES_TYPE = RES_TYPE.PREFAB2D) {
     if (this.refuseWhileLoading()) return;
     for (const url of [urls].flat()) if (url) this.urls.set(url, kind);
   }

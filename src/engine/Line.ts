@@ -18,6 +18,8 @@ export class Line {
   static base = '';
   /** From a failed try until anything arrives again. */
   static isDown = false;
+  /** How many tries each file has cost in vain. */
+  static readonly failures = new Map<string, number>();
   /** Files that were not what they should be. The browser may have kept what came in their place. */
   static readonly doubts = new Set<string>();
   /** They wait before they try again. */
@@ -34,6 +36,7 @@ export class Line {
       const { status, bytes } = await this.ask(address, cache);
       this.isDown = !status;
       if (status) this.wake();
+      else this.failures.set(file, (this.failures.get(file) ?? 0) + 1);
       if (bytes) return PACKED.every((byte, i) => byte === bytes[i]) ? gunzipSync(bytes) : bytes;
       if (status) throw new Error(`the server says ${status}`);
     }

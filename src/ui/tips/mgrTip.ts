@@ -5,6 +5,7 @@ import { Global } from '../../core/Global.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Timer } from '../../core/Timer.ts';
 import type { PointData } from '../../engine/nodes.ts';
+import { Particle } from '../../render/Particle.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import { alertNotEnough } from './alertNotEnough.ts';
 import { hideBadge, showBadge } from './badges.ts';
@@ -189,9 +190,13 @@ export class mgrTip extends Manager {
   static readonly playItemToCurrency = playItemToCurrency;
   static readonly playIconTo = playIconTo;
 
-  /** Over all screens, at a point of the stage. */
-  static playEffect(id: string, position: PointData, duration = 0) {
-    return Director.addEffect(id, position, duration);
+  /** Over all screens, at a point of the stage. After its time its last sparks may fade for a while. */
+  static playEffect(id: string, position: PointData, duration = 0, putBackDelay = 0) {
+    const { scene3deffect } = Director;
+    const effect = Global.poolManager.get(Particle, id);
+    scene3deffect.put(effect, position);
+    effect.play(undefined, duration, putBackDelay, scene3deffect.scene);
+    return effect;
   }
 }
 

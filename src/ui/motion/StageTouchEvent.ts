@@ -4,7 +4,7 @@ import { Timers } from '../../engine/Timers.ts';
 import { EffectView } from '../scene/EffectView.ts';
 
 /** Sparks under the finger, wherever it touches the stage. */
-export class TouchFeel {
+export class StageTouchEvent {
   /** Before everything else. */
   static readonly sparks = new Container();
 
@@ -14,7 +14,7 @@ export class TouchFeel {
   }
 
   private static press = ({ clientX, clientY }: PointerEvent) => {
-    const spark = TouchFeel.sparks.addChild(new EffectView('eff_ui_shubiao_dianji'));
+    const spark = StageTouchEvent.sparks.addChild(new EffectView('eff_ui_shubiao_dianji'));
     spark.position.copyFrom(Stage.fromPage(clientX, clientY));
     Timers.after(1, () => spark.destroy());
   };
