@@ -45,7 +45,9 @@ export async function enterGame(player: Player, button: string, game: string) {
 export async function collect(player: Player, game: string, isDoubled = false) {
   const { Director } = player.game;
   const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(offers, 'checkActive').mockImplementation((name) => isDoubled && name === DOUBLE);
+  for (const question of ['checkActive', 'mayAsk'] as const) {
+    vi.spyOn(offers, question).mockImplementation((name) => isDoubled && name === DOUBLE);
+  }
   await player.until(() => Director.findPanelByName(GIFT) ?? Director.findPanelByName(RECORD));
   if (Director.findPanelByName(RECORD)) {
     await player.wait(3);

@@ -15,7 +15,7 @@ const GAME = 'PanelInteractionPractice';
 const SHORTCUT = 'one_key_finish_game';
 /** What practice pays to those who have drawn nothing. */
 const FIRST_STEP = 100;
-const DIAMOND = 1;
+const GOLD = 2;
 
 async function openDoor(player: Player) {
   await player.tap(HOME, 'CC_buttonInteraction');
@@ -55,7 +55,7 @@ test('Four figures bring a present, and she is at home again', async () => {
   const game = await startGame(player);
 
   await link(player, game);
-  expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('完成1/4练习');
+  expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('练习1/4次');
   // Whoever turns her phone or makes the window smaller still meets the stars.
   const frame = player.game.Stage.three.domElement.ownerDocument.defaultView?.frameElement;
   (frame as HTMLElement).style.width = '40%';
@@ -123,19 +123,19 @@ test('A video that finishes the game at once does so once, and pays for the firs
 
 test.each([
   { button: 'buttonAd', tries: 5, left: 4, paid: 0 },
-  { button: 'buttonDiamond', tries: 0, left: 0, paid: 20 },
+  { button: 'buttonDiamond', tries: 0, left: 0, paid: 800 },
 ] as const)('Two taps on $button cost as much as one', async ({ button, tries, left, paid }) => {
   const now = new Date(2024, 4, 6, 11).getTime() / 1000;
   const books = { leftFunCount: { magic: tries }, lastRefreshFunTime: { magic: now } };
   const player = await comeHome({ mgrInteraction: books });
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
-  mItem.addItem(DIAMOND, 100);
-  const diamonds = mItem.getItemAmount(DIAMOND);
+  mItem.addItem(GOLD, 2000);
+  const gold = goldOf(player);
   const door = await openDoor(player);
   door[`on_click_${button}`]();
   door[`on_click_${button}`]();
   await player.opens(GAME);
-  expect([triesOf(player), mItem.getItemAmount(DIAMOND)]).toEqual([left, diamonds - paid]);
+  expect([triesOf(player), goldOf(player)]).toEqual([left, gold - paid]);
   expect(player.errors).toEqual([]);
 });
 

@@ -105,6 +105,13 @@ export class VideoOffer extends PanelBase3D {
     this.isPaid = false;
   }
 
+  /** The player does not want it. If the video that she has asked for is still on its way, that decides. */
+  protected goWithout(goOn: () => void) {
+    mgrAdv.afterVideos(() => {
+      if (!this.isPaid) goOn();
+    });
+  }
+
   /** Asks her once more, if the publisher wants that. */
   protected decline(place: number, close: () => void) {
     if (!cop_db.video_close_alerp_switchs[place]) return close();

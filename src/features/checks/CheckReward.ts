@@ -92,7 +92,7 @@ export class CheckReward extends withNodes(VideoOffer, {
   }
 
   on_click_buttonGiveUP() {
-    this.grant({ itemId: BASE_ITEM_ID.GOLD, amount: CONSOLATION });
+    this.goWithout(() => this.grant({ itemId: BASE_ITEM_ID.GOLD, amount: CONSOLATION }));
   }
 
   protected override getReward() {

@@ -36,7 +36,7 @@ export class RecheckDialog extends VideoOffer {
   }
 
   on_click_buttonLetGo() {
-    this.closeWith(() => this.context.cancleCallback());
+    this.goWithout(() => this.closeWith(() => this.context.cancleCallback()));
   }
 
   on_click_buttonGoOn() {

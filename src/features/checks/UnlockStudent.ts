@@ -43,7 +43,7 @@ export class UnlockStudent extends withNodes(VideoOffer, {
   }
 
   on_click_buttonLetItGo() {
-    this.closeWith(() => this.context.letItGoCallback());
+    this.goWithout(() => this.closeWith(() => this.context.letItGoCallback()));
   }
 
   on_click_buttonAd() {

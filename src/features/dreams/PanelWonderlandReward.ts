@@ -79,7 +79,7 @@ export class PanelWonderlandReward extends withNodes(VideoOffer, {
   }
 
   on_click_buttonClose() {
-    this.settle(BASE_ITEM_ID.GOLD, CONSOLATION, '狠心拒绝');
+    this.goWithout(() => this.settle(BASE_ITEM_ID.GOLD, CONSOLATION, '狠心拒绝'));
   }
 
   protected override getReward() {

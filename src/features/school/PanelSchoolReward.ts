@@ -78,8 +78,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
   }
 
   on_click_buttonEnd() {
-    // She may still be watching the video that she has asked for.
-    mgrAdv.afterVideos(() => this.goOn(this.context.nextCallBack));
+    this.goWithout(() => this.goOn(this.context.nextCallBack));
   }
   on_click_buttonClose() {
     this.on_click_buttonEnd();
