@@ -46,7 +46,7 @@ export async function collect(player: Player, game: string, isDoubled = false) {
   const { Director } = player.game;
   const offers = player.manager<typeof mgrAdv>('mgrAdv');
   for (const question of ['checkActive', 'mayAsk'] as const) {
-    vi.spyOn(offers, question).mockImplementation((name) => isDoubled && name === DOUBLE);
+    vi.spyOn(offers, question).mockImplementation((name: string) => isDoubled && name === DOUBLE);
   }
   await player.until(() => Director.findPanelByName(GIFT) ?? Director.findPanelByName(RECORD));
   if (Director.findPanelByName(RECORD)) {

@@ -16,7 +16,7 @@ const SHOTS: View[] = [
   { fov: 45, distance: 3.4, rotation: [4, -20, 0], offset: [0, 0.8, 0] },
   { fov: 45, distance: 3, rotation: [-3, 0, 0], offset: [0, 0.95, 0] },
   { fov: 45, distance: 5, rotation: [-16, 12, 0], offset: [0, 0.9, 0] },
-  { fov: 45, distance: 2.3, rotation: [-4, -12, 0], offset: [0, 1.05, 0] },
+  { fov: 45, distance: 2.3, rotation: [-4, -12, 0], offset: [-0.1, 1.05, 0] },
 ];
 /** Two need more room. */
 const SHOTS_OF_TWO: View[] = [

@@ -33,7 +33,7 @@ import { Dancers, ENTRANCES } from './Dancers.ts';
 import { danceFor } from './dances.ts';
 import { Festival } from './Festival.ts';
 import { mgrFlowerCelebration } from './mgrFlowerCelebration.ts';
-import { drawPrize, type Prize } from './prize.ts';
+import { drawPrize, fetchPrizes, type Prize } from './prize.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -273,6 +273,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     if (!dance) return;
     const { dancers, comDanceOperation, comInvate } = this;
     mgrFlowerCelebration.unlockDance(dance.id);
+    fetchPrizes();
     this.labelDanceName.text = dance.name;
     this.loaderDanceIcon.src = dance.icon;
     for (const node of [this.comDanceTitle, comDanceOperation]) void motions.enter(node);

@@ -3,12 +3,19 @@ import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { fetchPictures } from '../../uikit/pictures.ts';
 
 export interface Prize {
   itemId: number;
   amount: number;
   /** How far the suit had come before. */
   progress: [owned: number, all: number];
+}
+
+/** Nobody shall look at an empty tile. */
+export function fetchPrizes() {
+  const { rewardPartIds = [] } = db.get_flower_celebration_config_db(1) ?? {};
+  void fetchPictures(rewardPartIds.flatMap((id) => db.get_item_db(id)?.icon ?? []));
 }
 
 /** Gives the player a part of the festival's suit that she does not have, or gold if she has all. */

@@ -10,6 +10,8 @@ export class CustomInteractionFlowerPartIcon extends withNodes(CustomComponent, 
   static readonly sourceName = 'ui://interaction/CustomInteractionFlowerPartIcon';
 
   fillData(partId: number) {
-    this.loaderIcon.src = db.get_new_flower_part_db(partId)?.icon ?? '';
+    const { icon } = db.get_new_flower_part_db(partId) ?? {};
+    // The class has the pictures, and the player may not have been there yet.
+    this.loaderIcon.src = icon ? `ui://course/${icon}` : '';
   }
 }

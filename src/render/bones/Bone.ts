@@ -1,7 +1,7 @@
 import { Quaternion, Vector3, type Matrix4, type Object3D } from 'three';
 import type { BoneCollider } from './BoneCollider.ts';
 
-/** How a bone swings. Lengths are in metres, and the factors are those of one frame. */
+/** How a bone swings. Lengths are in metres, and the factors are those of a 60th of a second. */
 export const CALM = {
   /** The part of the way that it turns, and that it moves, back to its pose. */
   parm1: 0.6,
@@ -26,6 +26,7 @@ const LEAP = 0.5;
 
 /** Shared by all, so that no frame leaves litter. */
 const [target, way, line] = [new Vector3(), new Vector3(), new Vector3()];
+const aim = new Vector3();
 const [size, hem, out] = [new Vector3(), new Vector3(), new Vector3()];
 const [pose, bend, back] = [new Quaternion(), new Quaternion(), new Quaternion()];
 
@@ -41,9 +42,11 @@ export class Bone {
   private readonly restPosition: Vector3;
   private readonly restRotation: Quaternion;
   private readonly length: number;
-  /** Where it is in the scene, and where it was a frame ago. */
+  /** Where it is in the scene, and where it was a 60th of a second ago. */
   private readonly position = new Vector3(Infinity);
   private readonly before = new Vector3();
+  /** Where its pose was in the last frame. */
+  private readonly origin = new Vector3();
   private readonly rotation = new Quaternion();
   private scale = 1;
   /** Away from what the first of its strand hangs on, level with the floor. */
@@ -67,11 +70,12 @@ export class Bone {
   carry(way: Matrix4) {
     this.position.applyMatrix4(way);
     this.before.applyMatrix4(way);
+    this.origin.applyMatrix4(way);
     this.rotation.premultiply(pose.setFromRotationMatrix(way));
   }
 
-  /** One frame, after the body has taken its pose and the bone above has moved. */
-  update(colliders: readonly BoneCollider[]) {
+  /** One frame of so many 60ths of a second, after the body has taken its pose and the bone above has moved. */
+  update(colliders: readonly BoneCollider[], steps: number) {
     const { node, above, position, rotation } = this;
     if (!above || this.isStiff) {
       node.matrixWorld.decompose(position, rotation, size);
@@ -79,10 +83,10 @@ export class Bone {
       return;
     }
     this.scale = above.scale * node.scale.x;
-    this.move(above);
+    this.move(above, steps);
     for (const collider of colliders) this.bump(collider);
     for (const collider of colliders) this.clearLeg(collider, above);
-    this.turn(above);
+    this.turn(above, steps);
 
     back.copy(above.rotation).invert();
     node.position.subVectors(position, above.position).applyQuaternion(back);
@@ -90,19 +94,25 @@ export class Bone {
     node.quaternion.copy(back).multiply(rotation);
   }
 
-  private move(above: Bone) {
-    const { position, before, params } = this;
+  private move(above: Bone, steps: number) {
+    const { position, before, origin, params } = this;
     line.copy(this.restPosition).multiplyScalar(above.scale).applyQuaternion(above.rotation);
     target.addVectors(above.position, line).y -= params.gravity;
     if (!(position.distanceTo(target) < LEAP)) {
       position.copy(target);
       before.copy(target);
+      origin.copy(target);
       this.rotation.copy(above.rotation).multiply(this.restRotation);
     }
-    way.subVectors(position, before).multiplyScalar(KEPT);
-    before.copy(position);
-    position.add(way).lerp(target, params.displacementFactor);
-    keepNear(position, target, params.maxDisplacement);
+    // In one leap over a long frame it would gather far too much speed, and skirts would fly up.
+    for (let step = 1; step <= steps; step++) {
+      aim.lerpVectors(origin, target, step / steps);
+      way.subVectors(position, before).multiplyScalar(KEPT);
+      before.copy(position);
+      position.add(way).lerp(aim, params.displacementFactor);
+      keepNear(position, aim, params.maxDisplacement);
+    }
+    origin.copy(target);
     keepNear(position, above.position, this.length * above.scale);
   }
 
@@ -143,11 +153,11 @@ export class Bone {
   }
 
   /** It goes on in the line in which it hangs. */
-  private turn(above: Bone) {
+  private turn(above: Bone, steps: number) {
     way.subVectors(this.position, above.position).normalize();
     bend.setFromUnitVectors(line.normalize(), way);
     pose.copy(above.rotation).multiply(this.restRotation).premultiply(bend);
-    this.rotation.slerp(pose, this.params.parm1);
+    this.rotation.slerp(pose, 1 - (1 - this.params.parm1) ** steps);
   }
 }
 

@@ -48,11 +48,11 @@ function stray() {
   const [, , end] = hair;
   return place(end).distanceTo(girl.localToWorld(new Vector3(0, -4 * LENGTH, 0)));
 }
-function live(frames: number, act = (_frame: number) => {}) {
+function live(frames: number, act = (_frame: number) => {}, seconds = 1 / 60) {
   let farthest = 0;
   for (let frame = 0; frame < frames; frame++) {
     act(frame);
-    manager.lateUpdate();
+    manager.lateUpdate(seconds);
     girl.updateMatrixWorld();
     farthest = Math.max(farthest, stray());
   }
@@ -73,6 +73,16 @@ test.each<[name: string, frames: number, act: (frame: number) => void]>([
   expect(farthest).toBeLessThan(3 * LENGTH);
   live(150);
   expect(stray()).toBeLessThan(0.001);
+});
+
+test('On a slow phone her hair flies no farther', () => {
+  manager.addDynamicConfig(wig(), 'wig');
+  const [smooth, slow] = [60, 10].map((rate) => {
+    manager.rest();
+    const dance = (frame: number) => (girl.position.x = 0.3 * Math.sin((6 * frame) / rate));
+    return live(2 * rate, dance, 1 / rate);
+  });
+  expect(slow).toBeLessThan(1.2 * smooth);
 });
 
 test('Put elsewhere, even by a place that is no number, she has her hair with her', () => {

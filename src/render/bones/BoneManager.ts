@@ -141,13 +141,14 @@ export class BoneManager extends Script<Object3D> {
     this.rest();
   }
 
-  override lateUpdate() {
+  override lateUpdate(seconds: number) {
     if (!this.bones.length) return;
+    const steps = Math.max(1, Math.round(60 * seconds));
     this.node.updateWorldMatrix(true, false);
     for (const node of this.firm) node.updateWorldMatrix(false, false);
     if (this.carrier) this.carry(this.carrier);
     for (const collider of this.allColliders) collider.follow();
-    for (const bone of this.bones) bone.update(this.allColliders);
+    for (const bone of this.bones) bone.update(this.allColliders, steps);
   }
 
   private carry({ matrixWorld }: Object3D) {
