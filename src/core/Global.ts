@@ -4,7 +4,7 @@ import { PoolManager } from './PoolManager.ts';
 import { service } from './Services.ts';
 import { UIRoot } from './UIRoot.ts';
 
-/** The generations of the language that game and publisher speak. @public */
+/** The generations of the language that game and publisher speak. */
 export const SDK_VERSIONS_VALUE = { NONE: 'None', V5: 'V5', V6: 'V6' } as const;
 type SdkVersion = (typeof SDK_VERSIONS_VALUE)[keyof typeof SDK_VERSIONS_VALUE];
 

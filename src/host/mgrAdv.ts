@@ -47,6 +47,7 @@ export class mgrAdv extends AdvOffers {
       '/c/clickAdvResult': (answer: Answer) => this.onClicked(answer),
       '/c/clickNativeAdvResult': () => Logger.warn('这个消息好像没有作用'),
       '/c/advValidCountResult': (valid?: Valid) => this.onAdvVoidCount_V6(valid),
+      '/adv/advShowResult': (answer: Answer) => this.onAdvShowResult(answer),
     };
     for (const [cmd, hear] of Object.entries(answers)) SDKBridge.registerCmd(cmd, hear);
     this.loadRecord();
@@ -188,6 +189,14 @@ export class mgrAdv extends AdvOffers {
     this.resumeSound();
     if (isFailure) this.fail(row, request, answer.msg);
     else this.succeed(row, request);
+  }
+
+  /** The SDK before this one has a single answer for all that happens. */
+  private static onAdvShowResult(answer: Answer) {
+    const code = Number(answer.code);
+    if (code === 0 || code === 1) this.onOpenAdvResult(answer);
+    else if (code === 5) this.onClicked({ ...answer, code: 1 });
+    else if (![2, 3, 4, 6, 7].includes(code)) Logger.log('adv unkown code:', answer.code);
   }
 
   private static succeed(row: AdvRow, request: AdvRequest) {

@@ -165,7 +165,7 @@ export class mgrSdk extends ChannelRequests {
 
   /** An answer belongs to the first open payment for the same goods. Repeated ones find none. */
   static settlePayment(answer: Answer) {
-    const { payId } = unpack(answer.userData) as { payId?: Id };
+    const { payId } = unpack(answer.userData ?? answer.userInfo) as { payId?: Id };
     const payment = this.payments.find((open) => open.payId === payId);
     if (!payment) {
       Logger.warn('mgrSdk.settlePayment: nobody waits for it', answer);

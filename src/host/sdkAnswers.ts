@@ -16,6 +16,8 @@ export interface Answer {
   msg?: string;
   /** What the request came with. */
   userData?: unknown;
+  /** The SDK before this one calls it so. */
+  userInfo?: unknown;
   /** What the player should know. */
   notice?: string;
 }
@@ -48,6 +50,8 @@ export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) =
   '/c/shareResult': (answer: Answer) => sdk.settleShare(answer),
   '/c/appShareResult': nothing,
   '/c/useCdkey': (answer: Redeemed) => redeem(answer, sdk),
+  // The SDK before this one calls it so.
+  '/cdk/useCdkey': (answer: Redeemed) => redeem(answer, sdk),
   '/c/extraBonus'(answer: Answer) {
     if (!isFine(answer)) return;
     sdk.whenLoaded(() => {

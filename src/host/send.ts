@@ -1,11 +1,11 @@
 import flower from '../../content/channel/flower.svg';
 import star from '../../content/channel/star.svg';
-import { db } from '../core/db.ts';
-import { Global } from '../core/Global.ts';
+import { Global, SDK_VERSIONS_VALUE } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import type { JumpGame } from './channelInfo.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
+import { offerOf, sendToOlderSdk } from './olderSdk.ts';
 
 type Data = Record<string, unknown>;
 
@@ -30,7 +30,7 @@ export const isTestBuild = () => Global.H5_TEST || testChannel.DEBUG_MODE;
 /** Sends a command to the channel. Test builds answer themselves, so that they run without one. */
 export function send(cmd: string, data: Data = {}) {
   const answers = isTestBuild() ? standIns.filter(({ to }) => to === cmd) : [];
-  if (answers.length === 0 && !SDKBridge.sendToSdk(cmd, data)) refuse(cmd, data);
+  if (answers.length === 0 && !tell(cmd, data)) refuse(cmd, data);
   for (const { answer, seconds, tip, reply } of answers) {
     Timer.callLater(seconds, () => {
       const told = reply(data);
@@ -40,6 +40,11 @@ export function send(cmd: string, data: Data = {}) {
       if (text) Global.sendMsg('UI_SHOW_TIP', `[debug]:${text}`);
     });
   }
+}
+
+function tell(cmd: string, data: Data) {
+  const isOlder = Global.SDK_VERSION === SDK_VERSIONS_VALUE.V5;
+  return isOlder ? sendToOlderSdk(cmd, data) : SDKBridge.sendToSdk(cmd, data);
 }
 
 /** Nobody shall wait for an SDK that cannot be reached. */
@@ -106,7 +111,7 @@ const standIns: StandIn[] = [
     to: '/c/openAdv',
     answer: '/c/openAdvResult',
     seconds: 1,
-    tip: ({ userData }) => `弹出[${descriptionOf(userData)}]成功`,
+    tip: ({ userData }) => `弹出[${offerOf(userData)?.desc ?? ''}]成功`,
     reply: fine,
   },
   {
@@ -117,11 +122,6 @@ const standIns: StandIn[] = [
   },
   { to: '/c/clickNativeAdv', answer: '/c/clickAdvResult', seconds: 1, reply: fine },
 ];
-
-function descriptionOf(userData: unknown) {
-  const { advName = '' } = JSON.parse(String(userData)) as { advName?: string };
-  return db.get_adv_db(advName)?.desc ?? '';
-}
 
 /** Long and short texts, for panels must show them all. */
 function sampleAd() {
