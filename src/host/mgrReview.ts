@@ -19,7 +19,9 @@ export class mgrReview extends Manager {
   }
 
   static tryShowReviewDialog() {
-    if (!hasReviews() || this.isInvite() || this.wasAskedToday()) return;
+    if (!hasReviews()) return;
+    if (this.isInvite()) return Logger.log('[warn] mgrReview.tryShowReviewDialog already reviewd');
+    if (this.wasAskedToday()) return;
     service('mgrTip')?.alertPrompt({
       desc: '喜欢我们的游戏吗？喜欢就给游戏5星好评吧！',
       title: '温馨提示',
@@ -62,5 +64,9 @@ export class mgrReview extends Manager {
 }
 
 function hasReviews(): boolean {
-  return mgrNative.app?.system === 'iOS';
+  const { app } = mgrNative;
+  if (app && app.system !== 'iOS') {
+    Logger.log('[warn] mgrReview.tryShowReviewDialog mgrSdk.bHasReviewModule is false');
+  }
+  return app?.system === 'iOS';
 }

@@ -38,16 +38,22 @@ export class CVAdvLimits {
 
     const cd = CVConfig.getNumber(kind.cd) / 1000;
     const elapsed = secondsSince(this.advTypeLastTriggerTimeLog.get(advType) ?? 0);
-    if (cd > 0 && elapsed <= cd) {
-      CVSDK.console.log(`广告类型[${advType}]cd中，请${Math.ceil(cd - elapsed)}后再试`);
-      return `${CVConst.ADV_FAIL_TIP_BUSY} ${CVConst.ADV_ERR_CODE_ADV_TYPE_CD}`;
+    if (cd > 0) {
+      CVSDK.console.log(`检查广告类型cd。上次播放间隔${Math.floor(elapsed)}秒，cd${cd}秒`);
+      if (elapsed <= cd) {
+        CVSDK.console.log(`广告类型[${advType}]cd中，请${Math.ceil(cd - elapsed)}后再试`);
+        return `${CVConst.ADV_FAIL_TIP_BUSY} ${CVConst.ADV_ERR_CODE_ADV_TYPE_CD}`;
+      }
     }
 
     const limit = CVConfig.getNumber(kind.dailyLimit);
     const count = this.advTypeDailyCountLog.get(advType) ?? 0;
-    if (limit > 0 && count >= limit) {
-      CVSDK.console.log(`广告类型[${advType}]今日已播放${count}次，限制${limit}次。无法播放。`);
-      return `${CVConst.ADV_FAIL_TIP_NOAD} ${CVConst.ADV_ERR_CODE_ADV_TYPE_DAILY_LIMIT}`;
+    if (limit > 0) {
+      CVSDK.console.log(`检查广告日限。今日已播放${count}次，日限制${limit}次`);
+      if (count >= limit) {
+        CVSDK.console.log(`广告类型[${advType}]今日已播放${count}次，限制${limit}次。无法播放。`);
+        return `${CVConst.ADV_FAIL_TIP_NOAD} ${CVConst.ADV_ERR_CODE_ADV_TYPE_DAILY_LIMIT}`;
+      }
     }
     return undefined;
   }

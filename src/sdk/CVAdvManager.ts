@@ -26,12 +26,19 @@ export class CVAdvManager extends CVAdvStages {
     this.serve(CVConst.CMD_CLICK_NATIVE_ADV, (data) => this.clickNative(data));
 
     const bus = CVEventDispatcher.getInstance();
-    bus.addListener(CVConst.CMD_SDK_ON_GAME_PAUSE, CVConst.PRIORITY_NONE, () =>
-      this.reportBanner(),
-    );
+    bus.addListener(CVConst.CMD_SDK_ON_GAME_PAUSE, CVConst.PRIORITY_NONE, () => {
+      this.logBanner('onCmdSdkOnGamePause');
+      this.reportBanner();
+    });
     bus.addListener(CVConst.CMD_SDK_ON_GAME_RESUME, CVConst.PRIORITY_NONE, () => {
+      this.logBanner('onCmdSdkOnGameResume');
       if (this.banner) this.banner.since = CVTools.time();
     });
+  }
+
+  private logBanner(operation: string) {
+    const { banner } = this;
+    CVSDK.console.log(`CVAdvManager.${operation} bannerIsShowing:`, !!banner, banner?.since);
   }
 
   private serve(command: string, run: (data: Payload) => void) {

@@ -201,7 +201,14 @@ export class CVModuleCheckerManager {
   /** A tap elsewhere, or a pause, and she has to begin again. */
   onTouchSpecialArea(zone: Zone) {
     const now = time();
-    if (!zone || now - this.lastInputTime >= TOUCH_GAP) this.inputCode = '';
+    const isLate = now - this.lastInputTime >= TOUCH_GAP;
+    if (this.inputCode && (isLate || !zone)) {
+      const reason = isLate ? 'touch gap is too long time' : 'touch invalid area';
+      if (CVConst.B_INNER_DEBUG) {
+        CVSDK.console.log(`CVModuleCheckerManager inputCode: ${reason}, cancel.`);
+      }
+      this.inputCode = '';
+    }
     if (!zone) return;
     this.inputCode += zone;
     this.lastInputTime = now;

@@ -111,6 +111,8 @@ export class CVModuleTallyhub extends CVModuleBase {
   }
 
   private onGameResume() {
+    const levels = Object.fromEntries(this.gameLevelStartMsgList);
+    CVSDK.console.log('CVModuleTallyhb.onCmdSdkOnGameResume gameLevelStartTime:', levels);
     for (const name of this.gameLevelStartMsgList.keys()) {
       this.gameLevelStartMsgList.set(name, CVTools.time());
     }

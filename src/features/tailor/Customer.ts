@@ -1,5 +1,7 @@
 import { Global } from '../../core/Global.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Master } from '../../people/heroine/Master.ts';
+import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { Quad } from '../../render/Quad.ts';
 import { Particle } from '../../render/Particle.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
@@ -17,6 +19,9 @@ export class Customer extends Master {
     this.isMain = false;
     this.bUseTempDiy = true;
     this.bVip = mgrMakeClothMain.isVip(roleId);
+    if (roleId === mgrRole.getNatalRoleId()) Logger.error('顾客不可能是我自己的!');
+    else if (!mgrMakeClothMain.isCustomer(roleId))
+      Logger.error('没有从我自己可以随机出的角色随机!');
     this.commanding();
     this.setShowAfterLoadedMain();
     const shade = new Quad('res/icon/shadow_01.png');

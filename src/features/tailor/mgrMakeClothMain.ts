@@ -67,6 +67,11 @@ export class mgrMakeClothMain extends Manager {
     return roleId ?? this.lastRandomedCustomerId;
   }
 
+  /** Somebody whom the heroine knows. */
+  static isCustomer(roleId: number) {
+    return [true, false].some((vip) => customersOf(vip).includes(roleId));
+  }
+
   static isVip(roleId: number) {
     return customersOf(true).includes(roleId);
   }

@@ -46,7 +46,9 @@ function printer(kind: Kind, print: Print): Print {
 export function _start_console_print_LAN() {
   if (isWanted) return;
   const address = findAddress();
-  if (!address) return;
+  console.log('console_lan_id:', address);
+  if (!address) return console.log('不支持WebSocket局域网调试');
+  console.log('支持WebSocket局域网调试');
   isWanted = true;
   // Nobody else needs it.
   void import('../CVWebSocket.ts').then(
