@@ -26,6 +26,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
+import { fetchPictures } from '../../uikit/pictures.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { Customer } from './Customer.ts';
@@ -196,7 +197,10 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   private prepare({ styleData, rewardsData }: Order) {
     this.dream.show(dreamOf(styleData.id));
     const pay = payOf(rewardsData);
-    this.loaderRewardIcon.src = db.get_item_db(pay)?.icon ?? '';
+    const { icon = '' } = db.get_item_db(pay) ?? {};
+    this.loaderRewardIcon.src = icon;
+    // Nobody sees it yet, and so it would come late.
+    if (icon) void fetchPictures([icon]);
     this.imageFinishReward.visible = pay !== BASE_ITEM_ID.GOLD;
   }
 
