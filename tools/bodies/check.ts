@@ -17,7 +17,7 @@ const NOTE = '.cache/bodies.txt';
 /** Whoever changes one of these wants to know what becomes of her. */
 const SOURCES = [
   'content/{clips,models/doll}/**/*.ts',
-  'src/render/{Bone,BoneCollider,BoneManager,Fitting}.ts',
+  'src/render/{Fitting,bones/Bone,bones/BoneCollider,bones/BoneManager}.ts',
   'tools/bodies/*.ts',
 ];
 
