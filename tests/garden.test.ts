@@ -10,13 +10,15 @@ import type { mgrGuide as guide } from '../src/ui/lessons/mgrGuide.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { bag, resident } from './resident.ts';
 
 const GARDEN = 'PanelGarden';
 const DAISY = 301;
 const known = {
   ...resident,
   mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 504, 600] },
+  // Nothing of what a daisy brings is hers yet.
+  items_data: bag(Object.fromEntries(seeds[0].dropPartIds.map((id) => [id, 0]))),
 };
 const inFlower = { state: 4, seedId: DAISY, plantId: 3014, startTime: MONDAY, duration: 0 };
 
@@ -27,8 +29,8 @@ const stateOf = (player: Player, soilId: number) =>
 
 /** How many of the clothes in her bag a daisy has brought. */
 const partsOf = (player: Player) => {
-  const bag = player.saved<Record<number, { amount: number } | undefined>>('items_data');
-  return seeds[0].dropPartIds.reduce((sum, id) => sum + (bag?.[id]?.amount ?? 0), 0);
+  const items = player.saved<Record<number, { amount: number } | undefined>>('items_data');
+  return seeds[0].dropPartIds.reduce((sum, id) => sum + (items?.[id]?.amount ?? 0), 0);
 };
 
 const seedOf = (player: Player, place = 0) =>
