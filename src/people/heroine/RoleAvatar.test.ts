@@ -127,6 +127,18 @@ test('What hangs on a painted dress goes with the dress', async () => {
   expect(namesBelow(head)).toEqual(['Bip001 Head']);
 });
 
+test('What hangs on a cape lies on its cloth, which stands off from her', async () => {
+  dolls.begin({ paint_hangings_db: { 5: { id: 5, modelId: 'bow', linkPoint: 'Bip001' } } });
+  vi.spyOn(mgrDIY, 'getPartDec').mockImplementation((id) => (id === GOWN ? 5 : undefined));
+  const girl = await meet([GOWN]);
+  girl.getNodeByType(2)?.getObjectByName('Bip001')?.position.setZ(0.03);
+  girl.setDefaultByType(2);
+  await dolls.play(0.2);
+  girl.fillByPartIds([GOWN]);
+  await dolls.play(0.2);
+  expect(girl.baseBody?.getObjectByName('bow')?.position.z).toBe(0.03);
+});
+
 test('Something in her hand can change its place, and goes back to its pool once', async () => {
   const girl = await meet();
   const [toy] = (await meet()).children;

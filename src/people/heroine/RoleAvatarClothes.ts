@@ -68,7 +68,11 @@ export class RoleAvatarClothes {
     const cloth = nodes[0]?.materials[0];
     const isPainted = mgrDIY.isDiy(partId, this.bUseTempDiy);
     if (isPainted && cloth instanceof BagMaterial) wearPainting(cloth, partId, this.bUseTempDiy);
-    if (ornament) nodes.push(this.putOn(ornament.modelId, ornament.linkPoint));
+    if (ornament) {
+      const piece = this.putOn(ornament.modelId, ornament.linkPoint);
+      if (nodes[0]) layOn(nodes[0].node, piece.node);
+      nodes.push(piece);
+    }
     this.parts[row.type] = { partId, nodes };
     this.fit();
     if (row.assignAnimation) this.girl.playAnimation(row.assignAnimation);
@@ -114,6 +118,12 @@ export class RoleAvatarClothes {
     if (!point) this.body.bones?.putOn(node);
     return { node, materials };
   }
+}
+
+/** A cape stands off from her chest. Its own bone of that name knows how far. */
+function layOn(cloth: Model, { parent: place, position }: Model) {
+  const outside = place && cloth.getObjectByName(place.name);
+  if (outside) position.subVectors(outside.position, place.position);
 }
 
 const pointOf = ({ type, assignLinkPoint }: Row<'part_db'>) =>
