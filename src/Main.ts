@@ -1,5 +1,5 @@
 import { registerClass } from './core/requireModule.ts';
-import { Loader } from './engine/Loader.ts';
+import { GameFiles } from './engine/GameFiles.ts';
 import { Loop } from './engine/Loop.ts';
 import { Stage } from './engine/Stage.ts';
 import { Timers } from './engine/Timers.ts';
@@ -51,13 +51,13 @@ async function openLoading() {
 
 /** Learns where the files of this build are, and which pictures are parts of larger ones. */
 async function findFiles() {
-  if (typeof versions === 'object') Loader.versions = versions;
-  else await Loader.readVersions('version.json');
+  if (typeof versions === 'object') GameFiles.versions = versions;
+  else await GameFiles.readVersions('version.json');
   const [place] = await Promise.all([
-    Loader.json<{ path?: string }>('url_path.json'),
-    Loader.readAtlases('fileconfig.json'),
+    GameFiles.json<{ path?: string }>('url_path.json'),
+    GameFiles.readAtlases('fileconfig.json'),
   ]);
   // At a desk the game always plays what lies beside its page.
   const isAtDesk = matchMedia('(hover: hover)').matches;
-  if (place?.path && !isAtDesk) Loader.base = place.path;
+  if (place?.path && !isAtDesk) GameFiles.base = place.path;
 }

@@ -1,6 +1,6 @@
 import { Global } from './core/Global.ts';
 import { Logger } from './core/Logger.ts';
-import { Loader } from './engine/Loader.ts';
+import { GameFiles } from './engine/GameFiles.ts';
 import { Timers } from './engine/Timers.ts';
 import type { Trouble } from './ui/start/FirstPage.ts';
 
@@ -26,7 +26,7 @@ export function patiently(task: () => void | Promise<void>) {
 
     const attempt = async () => {
       const timers = [
-        Timers.after(PATIENCE_WITHOUT_LINE, () => Loader.isLineDown && complain()),
+        Timers.after(PATIENCE_WITHOUT_LINE, () => GameFiles.isLineDown && complain()),
         Timers.after(PATIENCE, complain),
       ];
       try {
@@ -44,7 +44,7 @@ export function patiently(task: () => void | Promise<void>) {
     const complain = () => {
       if (isDone) return;
       hasTold = true;
-      const text = Loader.isLineDown ? '网络睡着了，叫醒它再试一次？' : '这里有点慢，再试一次？';
+      const text = GameFiles.isLineDown ? '网络睡着了，叫醒它再试一次？' : '这里有点慢，再试一次？';
       Global.sendMsg('MSG_START_TROUBLE', { text, retry: () => void attempt() });
     };
 

@@ -3,7 +3,7 @@ import { db } from '../src/core/db.ts';
 import { Global } from '../src/core/Global.ts';
 import { Logger } from '../src/core/Logger.ts';
 import { Timer } from '../src/core/Timer.ts';
-import { Loader } from '../src/engine/Loader.ts';
+import { GameFiles } from '../src/engine/GameFiles.ts';
 import { Loop } from '../src/engine/Loop.ts';
 import { Stage } from '../src/engine/Stage.ts';
 import { Director } from '../src/ui/Director.ts';
@@ -69,7 +69,7 @@ test(`a 3D screen that opens and closes ${TIMES} times leaves nothing behind`, a
   };
   const rows = Object.entries(files).map(([id, resPath]) => [id, { id, resPath }]);
   db.setAllDbs({ model_db: Object.fromEntries(rows) });
-  await Promise.all(Object.values(files).map((file) => Loader.model(file)));
+  await Promise.all(Object.values(files).map((file) => GameFiles.model(file)));
   // Whatever is kept on purpose is there by then.
   visit(5);
   const before = await countRemains();

@@ -52,10 +52,12 @@ export class Global {
     return UIRoot.canvasHeight;
   }
 
+  /** @public */
   static get canvasFitWidth() {
     return UIRoot.uiFitWidth;
   }
 
+  /** @public */
   static get canvasFitHeight() {
     return UIRoot.uiFitHeight;
   }

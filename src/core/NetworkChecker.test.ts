@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { NetworkChecker } from './NetworkChecker.ts';
 
 test.each([
@@ -8,7 +8,7 @@ test.each([
   { tries: [9, 9, 9], failures: 18 },
 ])('files that have cost $tries tries make $failures', ({ tries, failures }) => {
   const files = new Map(tries.map((count, i) => [`${i}.json`, count]));
-  vi.spyOn(Loader, 'failures', 'get').mockReturnValue(files);
+  vi.spyOn(GameFiles, 'failures', 'get').mockReturnValue(files);
   NetworkChecker.update();
   expect(NetworkChecker.failures).toBe(failures);
 });

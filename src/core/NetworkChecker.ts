@@ -1,4 +1,4 @@
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 
 /** Who has failed so often need not be counted any longer. */
 const ENOUGH = 15;
@@ -9,7 +9,7 @@ export class NetworkChecker {
 
   static update() {
     this.failures = 0;
-    for (const count of Loader.failures.values()) {
+    for (const count of GameFiles.failures.values()) {
       if (this.failures < ENOUGH) this.failures += count;
     }
   }

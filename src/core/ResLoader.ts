@@ -1,11 +1,11 @@
 import { copyModel } from '../engine/copyModel.ts';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { shelves } from '../engine/shelves.ts';
 import { Logger } from './Logger.ts';
 import { RES_TYPE } from './RES_TYPE.ts';
 
 type Content<Kind extends RES_TYPE> = Exclude<
-  Awaited<ReturnType<(typeof Loader)[Kind]>>,
+  Awaited<ReturnType<(typeof GameFiles)[Kind]>>,
   undefined
 >;
 type Callback<Given> = (content: Given | undefined) => void;
@@ -35,7 +35,7 @@ export class ResLoader {
 
   /** What is there already, of that kind or of any. It loads nothing. */
   static getRes<Given>(url: string, kind?: RES_TYPE) {
-    return (kind ? shelves[kind].peek(url) : Loader.peek(url)) as Given | undefined;
+    return (kind ? shelves[kind].peek(url) : GameFiles.peek(url)) as Given | undefined;
   }
 
   static readonly tryLoadRes = this.getRes;
@@ -74,7 +74,7 @@ export class ResLoader {
   /** For those who wait with a promise. */
   static async fetch<Kind extends RES_TYPE>(url: string, kind: Kind) {
     // The address of nothing is the page itself.
-    const content = url ? ((await Loader[kind](url)) as Content<Kind> | undefined) : undefined;
+    const content = url ? ((await GameFiles[kind](url)) as Content<Kind> | undefined) : undefined;
     if (content === undefined) Logger.error(`mgrRes.loadRes load [${url}] err.`);
     return content;
   }

@@ -5,7 +5,7 @@ import type { Clip } from './Clip.ts';
 import type { EffectData } from './effects/EffectData.ts';
 import { Effect } from './effects/Effect.ts';
 import { Flow } from './effects/Flow.ts';
-import { Loader } from './Loader.ts';
+import { GameFiles } from './GameFiles.ts';
 import type { ModelFile } from './ModelFile.ts';
 import { Scripts } from './Scripts.ts';
 
@@ -15,7 +15,7 @@ import { Scripts } from './Scripts.ts';
  */
 export function copyModel({ file, scene, clips }: ModelFile): Object3D {
   const copy = clone(scene);
-  if (file) copy.once('destroyed', Loader.use(file));
+  if (file) copy.once('destroyed', GameFiles.use(file));
   for (const node of copy.getObjectsByProperty('isObject3D', true)) addEffect(node);
   const animators = new Map<Object3D, Animator>();
   for (const name in clips) {

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { Animator } from './Animator.ts';
 import { copyModel } from './copyModel.ts';
 import { Effect } from './effects/Effect.ts';
-import { Loader } from './Loader.ts';
+import { GameFiles } from './GameFiles.ts';
 import { readModel } from './readModel.ts';
 import { Scripts } from './Scripts.ts';
 
@@ -97,7 +97,7 @@ test('an effect that has a file of its own is a model, too', async () => {
   expect([copy.name, copy.children[0] instanceof Effect]).toEqual(['e_star', true]);
 
   // Its file stays as long as somebody shows it.
-  expect(Loader.free(file)).toBe(false);
+  expect(GameFiles.free(file)).toBe(false);
   copy.destroy();
-  expect(Loader.free(file)).toBe(true);
+  expect(GameFiles.free(file)).toBe(true);
 });

@@ -25,7 +25,7 @@ export function startRecording() {
 export function offerRecording(screen: PanelBase3D, goOn: () => void, cover?: string) {
   mgrSdk.stopRecordVideo();
   if (!mgrChannel.canUseVideoRecord() || !mgrSdk.isRecordWorthSharing) return goOn();
-  // Files are upside down.
+  // Pictures from files have their first row at the top, photos at the bottom.
   if (cover) return mgrSdk.showVideoRecordDialog(cover, -1, goOn);
   Tools.takeAPhoto(COVER.width, COVER.height, screen.camera, (photo) => {
     Logger.log('分享录屏2');

@@ -8,7 +8,7 @@ import { setSprite3dLayer } from '../core/tools/nodes.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { copyModel } from '../engine/copyModel.ts';
 import { guard } from '../engine/guard.ts';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import type { ModelFile } from '../engine/ModelFile.ts';
 import { mgrMaterial } from './materials/mgrMaterial.ts';
 import { endEffects } from './playEffect.ts';
@@ -34,7 +34,7 @@ export class Borrowed extends Group implements Pooled {
 
   static destroyRes(modelId: string) {
     const file = this.fileOf(modelId);
-    if (file) Loader.free(file);
+    if (file) GameFiles.free(file);
   }
 
   constructor(readonly modelId: string) {

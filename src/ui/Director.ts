@@ -6,7 +6,7 @@ import { otherClasses, requireModule } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Container, type PointData } from '../engine/nodes.ts';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage, STAGE } from '../engine/Stage.ts';
 import { Model } from '../render/Model.ts';
@@ -274,7 +274,9 @@ export class Director {
   /** Tells the player that a panel does not open. */
   static regret(name: string) {
     Logger.error(`${name} 打不开`);
-    const why = Loader.isLineDown ? '网络睡着了，等它醒来再去吧' : '这里还没准备好，等会儿再来吧';
+    const why = GameFiles.isLineDown
+      ? '网络睡着了，等它醒来再去吧'
+      : '这里还没准备好，等会儿再来吧';
     Global.sendMsg('UI_SHOW_TIP', why);
   }
 

@@ -22,7 +22,7 @@ export const LAYERS = {
 
 /** Who hides whom in a layer. */
 export const PANEL_STYLE = {
-  /** Nobody hides it: loading screens, advertisements, tools. */
+  /** Always on top: loading screens, advertisements, tools. */
   ALWAYS: 0,
   /** It hides all below it, as soon as there is something to see of it. */
   FULL_SCREEN: 1,

@@ -4,7 +4,7 @@ import { db } from '../core/db.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { Clock } from '../engine/Clock.ts';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { addLayout } from '../uikit/layout/layouts.ts';
@@ -139,9 +139,9 @@ test('all files are asked for at once, and stay as long as somebody uses them', 
   for (const answer of answers) answer();
   // Pictures that are missing are no harm.
   expect(await Promise.all(isBuilt)).toEqual([true, false]);
-  expect(Loader.free(files[0])).toBe(false);
+  expect(GameFiles.free(files[0])).toBe(false);
   kept.destroy();
-  expect(Loader.free(files[0])).toBe(true);
+  expect(GameFiles.free(files[0])).toBe(true);
   fetch.mockRestore();
 });
 

@@ -6,7 +6,7 @@ import { RES_TYPE } from '../core/RES_TYPE.ts';
 import { ResLoader } from '../core/ResLoader.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { Timers } from '../engine/Timers.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { UiNode } from '../uikit/UiNode.ts';
@@ -173,7 +173,7 @@ export class ViewBase extends withLayout(UiNode) {
     const resNode = isNodeVaild(this) ? UiPackage.create(sourceName) : undefined;
     if (!resNode) return guard(callback, false);
 
-    this.used.push(...wanted.map(({ url }) => Loader.use(url)));
+    this.used.push(...wanted.map(({ url }) => GameFiles.use(url)));
     this.resNode = resNode;
     this.resize(resNode.width, resNode.height);
     resNode.centerAt(this.width / 2, this.height / 2);

@@ -1,6 +1,6 @@
 import { ImageSource, Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
-import { Loader as Files } from '../engine/Loader.ts';
+import { GameFiles as Files } from '../engine/GameFiles.ts';
 import { Loader } from './Loader.ts';
 import { packages, pictures } from './pictures.ts';
 

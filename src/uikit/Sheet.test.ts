@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { allThere } from './allThere.ts';
@@ -26,7 +26,7 @@ function isRed() {
 }
 
 test('a picture has its size at once, comes when one sees it, and comes back when it was forgotten', async () => {
-  vi.spyOn(Loader, 'bytes').mockResolvedValue(await redFile());
+  vi.spyOn(GameFiles, 'bytes').mockResolvedValue(await redFile());
   const frame = { x: 0, y: 0, w: 8, h: 8 };
   const meta = { image: 'red.webp', scale: '0.1', size: { w: 8, h: 8 } };
   addSheet({ frames: { red: { frame } }, meta });

@@ -6,7 +6,7 @@ import {
   type GlTexture,
 } from 'pixi.js';
 import { tell } from '../engine/guard.ts';
-import { Loader } from '../engine/Loader.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { Stage } from '../engine/Stage.ts';
 
 /** Pixels across a picture that fills a good part of the screen. */
@@ -50,7 +50,7 @@ export class Sheet extends TextureSource {
 
   private async fetch() {
     // Its bytes stay here: they are few, and the line may be down when it is wanted again.
-    const bytes = await Loader.bytes(this.file);
+    const bytes = await GameFiles.bytes(this.file);
     this.picture = bytes && (await createImageBitmap(new Blob([bytes])).catch(noPicture));
     this.arriving = undefined;
     if (!this.picture) return;

@@ -1,5 +1,5 @@
 import { Spritesheet, Texture, type SpritesheetData } from 'pixi.js';
-import { Loader as Files } from '../engine/Loader.ts';
+import { GameFiles as Files } from '../engine/GameFiles.ts';
 import { noSuch, report } from './problems.ts';
 import { Sheet } from './Sheet.ts';
 

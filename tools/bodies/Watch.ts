@@ -1,6 +1,6 @@
 import { Matrix4, SkinnedMesh, type Object3D } from 'three';
 import type { ModelFile } from '../../src/engine/ModelFile.ts';
-import { Loader } from '../../src/engine/Loader.ts';
+import { GameFiles } from '../../src/engine/GameFiles.ts';
 import type { RoleAvatar } from '../../src/people/heroine/RoleAvatar.ts';
 import { Model } from '../../src/render/Model.ts';
 import { RoundMap } from './RoundMap.ts';
@@ -123,7 +123,7 @@ function shownIn({ geometry: { index, drawRange } }: SkinnedMesh) {
 
 /** As it is in the file, before clothes have hidden anything of it. */
 function wholeOf({ name }: SkinnedMesh, { modelId }: Model) {
-  const file = Loader.peek<ModelFile>(Model.fileOf(modelId) ?? '');
+  const file = GameFiles.peek<ModelFile>(Model.fileOf(modelId) ?? '');
   const mesh = file?.scene.getObjectByName(name) as SkinnedMesh | undefined;
   return Array.from(mesh?.geometry.index?.array ?? []);
 }

@@ -4,7 +4,7 @@ import { CfgLoader } from '../../src/core/CfgLoader.ts';
 import { db } from '../../src/core/db.ts';
 import { Box3, Vector3 } from '../../src/engine/nodes.ts';
 import { copyModel } from '../../src/engine/copyModel.ts';
-import { Loader } from '../../src/engine/Loader.ts';
+import { GameFiles } from '../../src/engine/GameFiles.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
@@ -147,7 +147,7 @@ async function models(names: string[]) {
   girl?.destroy();
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / COLUMNS));
   for (const name of names) {
-    const file = await Loader.model(`res/models/${name}.glb`);
+    const file = await GameFiles.model(`res/models/${name}.glb`);
     if (!file) continue;
     const model = copyModel(file);
     mgrMaterial.setCartonShader(model, name);
@@ -168,7 +168,7 @@ async function fairies(names: string[]) {
   girl?.destroy();
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / 2));
   for (const name of names) {
-    const file = await Loader.model(`res/models/${name}.glb`);
+    const file = await GameFiles.model(`res/models/${name}.glb`);
     if (!file) continue;
     const model = copyModel(file);
     mgrMaterial.setCartonShader(model, name);

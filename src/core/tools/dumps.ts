@@ -1,4 +1,4 @@
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Timers } from '../../engine/Timers.ts';
 import { Logger } from '../Logger.ts';
 
@@ -37,7 +37,7 @@ export async function requestHttp(
   onComplete: (text: string) => void,
   onError: () => void,
 ) {
-  const text = await Promise.race([Loader.text(DATA), Timers.wait(PATIENCE)]);
+  const text = await Promise.race([GameFiles.text(DATA), Timers.wait(PATIENCE)]);
   if (typeof text === 'string') onComplete.call(listener, text);
   else onError.call(listener);
 }

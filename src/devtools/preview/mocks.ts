@@ -3,7 +3,7 @@ import { SCENES } from '../../../content/art/kit/scenes.ts';
 import { plot } from '../../../content/art/kit/scenes/garden.ts';
 import { blur, fill, photo, picture, rect, type Picture } from '../../../content/art/kit/svg.ts';
 import { inlay } from '../../../content/ui/base/inlay.ts';
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { pictures } from '../../uikit/pictures.ts';
 
 const [WIDTH, HEIGHT] = [768, 1252];
@@ -27,7 +27,7 @@ export async function drawMocks(text: string) {
   const missing = [...names].filter((name) => !pictures.has(name));
   await Promise.all(
     missing.map(async (name) => {
-      const texture = await Loader.image(await addressOf(name, MOCKS[name.slice(5)]()));
+      const texture = await GameFiles.image(await addressOf(name, MOCKS[name.slice(5)]()));
       if (texture) pictures.set(name, texture);
     }),
   );

@@ -5,7 +5,7 @@ import { ManagerLoader } from '../../core/ManagerLoader.ts';
 import { registerClass } from '../../core/requireModule.ts';
 import { Timer } from '../../core/Timer.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Sound } from '../../engine/Sound.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -25,7 +25,7 @@ declare const versions: Record<string, string>;
 
 const SERVICES = { BaseFacade, mgrDynamicBone, mgrMaterial, mgrRole, mgrSound };
 
-Loader.versions = versions;
+GameFiles.versions = versions;
 const classes = { ...SERVICES, CustomWindLetter, PanelTryout };
 for (const [name, found] of Object.entries(classes)) registerClass(name, found);
 

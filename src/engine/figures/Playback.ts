@@ -1,4 +1,4 @@
-import { Clip } from './Clip.ts';
+import { FigureClip } from './FigureClip.ts';
 import type { FigureFile } from './format.ts';
 
 export interface PlayOptions {
@@ -14,7 +14,7 @@ export interface PlayOptions {
 
 /** Knows which clip of a figure runs, and how far it is. */
 export class Playback {
-  clip = new Clip([]);
+  clip = new FigureClip([]);
   options: PlayOptions = {};
   time = 0;
   /** Seconds since this clip took over from the last one. */
@@ -32,7 +32,7 @@ export class Playback {
 
     // A missing clip is an empty one: it ends with the next frame, so nobody waits for it for ever.
     if (!this.file.clips[name]) console.log(`a figure has no clip "${name}"`);
-    this.clip = new Clip(this.file.clips[name] ?? [], options.loop);
+    this.clip = new FigureClip(this.file.clips[name] ?? [], options.loop);
     this.name = name;
     this.running = true;
     this.time = 0;
@@ -42,7 +42,7 @@ export class Playback {
 
   /** Seconds that a clip lasts with this figure at rate 1. */
   lengthOf(name: string) {
-    return new Clip(this.file.clips[name] ?? []).length / this.tempo(name);
+    return new FigureClip(this.file.clips[name] ?? []).length / this.tempo(name);
   }
 
   advance(seconds: number, tell: (event: string) => void) {

@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { Loader } from '../Loader.ts';
+import { GameFiles } from '../GameFiles.ts';
 import { Script } from '../Script.ts';
 import { Scripts } from '../Scripts.ts';
 import { Figure } from './Figure.ts';
@@ -7,16 +7,19 @@ import type { FigureFile } from './format.ts';
 
 /** Loads a figure by its file, `res/figures/maomi.json`. Its picture lies beside it. */
 export async function loadFigure(file: string) {
-  const [own] = await Promise.all([Loader.json<FigureFile>(file), Loader.image(pictureOf(file))]);
-  if (own?.like) await Loader.json(besides(file, own.like));
+  const [own] = await Promise.all([
+    GameFiles.json<FigureFile>(file),
+    GameFiles.image(pictureOf(file)),
+  ]);
+  if (own?.like) await GameFiles.json(besides(file, own.like));
   return makeFigure(file);
 }
 
 /** Makes a figure at once, if all its files are here. It moves as long as one sees it. */
 export function makeFigure(file: string) {
-  const own = Loader.peek<FigureFile>(file);
-  const atlas = Loader.peek<Texture>(pictureOf(file));
-  const like = own?.like ? Loader.peek<FigureFile>(besides(file, own.like)) : undefined;
+  const own = GameFiles.peek<FigureFile>(file);
+  const atlas = GameFiles.peek<Texture>(pictureOf(file));
+  const like = own?.like ? GameFiles.peek<FigureFile>(besides(file, own.like)) : undefined;
   if (!own || !atlas || (own.like && !like)) return undefined;
 
   // Figures are often shown smaller than they are drawn.

@@ -5,7 +5,7 @@ import type { Object3D } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
-import { Sway } from '../../render/bones/Sway.ts';
+import { Breeze } from '../../render/Breeze.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { FOREGROUND, POINTS } from './mgrFlowerCelebration.ts';
@@ -32,7 +32,7 @@ export class Festival {
     effects.play('e_map01', this.model);
     if (cop_db.new_year === 1) screen.linkModelAtBack('map01_cjdj', this.model);
     place.hideParts(FOREGROUND);
-    // Others meet the terrace as they know it.
+    // The terrace is shared: show again what we have hidden.
     place.once('destroyed', () => place.hideParts([]));
   }
 
@@ -51,6 +51,6 @@ export class Festival {
     Timer.callLater(delay, () => parent && effects.play('e_grow_star', parent), this.screen);
     const full = { x: 1, y: 1, z: 1 };
     await Tween.to(model.scale, full, { seconds: GROWING, delay, ease: ease.backOut });
-    if (!model.destroyed && !Scripts.find(model, Sway)) Scripts.add(model, new Sway());
+    if (!model.destroyed && !Scripts.find(model, Breeze)) Scripts.add(model, new Breeze());
   }
 }

@@ -9,7 +9,7 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { HomeCamera } from '../../people/place/HomeCamera.ts';
 import { Bouquet } from '../../render/Bouquet.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
-import { Sway } from '../../render/bones/Sway.ts';
+import { Breeze } from '../../render/Breeze.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { Birdsong } from '../../ui/sound/Birdsong.ts';
 import { CustomSourceBar } from '../../ui/tips/CustomSourceBar.ts';
@@ -196,7 +196,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     follow.setToEnd();
 
     const { model } = place;
-    Scripts.add(model, new Sway());
+    Scripts.add(model, new Breeze());
     Scripts.add(place, new GardenLand());
     Scripts.add(place, new Birdsong());
     effects.play(AIR, model);

@@ -7,7 +7,7 @@ import { Group, Vector3, type Ray } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Sound } from '../../engine/Sound.ts';
 import { Model } from '../../render/Model.ts';
-import { Sway } from '../../render/bones/Sway.ts';
+import { Breeze } from '../../render/Breeze.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
@@ -243,7 +243,7 @@ export class Soil extends Group {
       if (top) this.worldToLocal(top.getWorldPosition(this.top)).multiplyScalar(SIZE);
       this.stateUI.position.copy(this.side);
       this.scaleUI(0);
-      if (!Scripts.find(plant, Sway)) Scripts.add(plant, new Sway());
+      if (!Scripts.find(plant, Breeze)) Scripts.add(plant, new Breeze());
       plant.scale.setScalar(0);
       Tweens.tween(plant.scale)
         .to(GROW, { x: SIZE, y: SIZE, z: SIZE }, Tweens.OPTION.BACK_OUT)

@@ -5,7 +5,7 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { Daylight } from '../../render/light/Daylight.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
-import { Sway } from '../../render/bones/Sway.ts';
+import { Breeze } from '../../render/Breeze.ts';
 import type { HomeCamera } from '../../people/place/HomeCamera.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Fireflies } from './Fireflies.ts';
@@ -31,7 +31,7 @@ export class MainScene extends Script<PlaceView> {
 
   override awake() {
     const { node, panel } = this;
-    Scripts.add(node.model, new Sway());
+    Scripts.add(node.model, new Breeze());
     Scripts.add(node, new Fireflies());
     effects.play('e_map01', node.model);
     if (cop_db.new_year === 1) panel.linkModelAtBack(LANTERNS, node.model);
@@ -57,7 +57,7 @@ export class MainScene extends Script<PlaceView> {
     node.hideParts(willHideNames);
     this.decorations = modelIds.flatMap(({ modelId, point }) => {
       const model = panel.linkModelAtBack(modelId, node.model, point);
-      if (model && !Scripts.find(model, Sway)) Scripts.add(model, new Sway());
+      if (model && !Scripts.find(model, Breeze)) Scripts.add(model, new Breeze());
       return model ?? [];
     });
 

@@ -1,5 +1,5 @@
 import { Tweens } from '../../core/Tweens.ts';
-import { Loader as Files } from '../../engine/Loader.ts';
+import { GameFiles as Files } from '../../engine/GameFiles.ts';
 import type { Texture } from '../../engine/nodes.ts';
 import { maskWith } from '../../uikit/looks.ts';
 import { Loader } from '../../uikit/Loader.ts';

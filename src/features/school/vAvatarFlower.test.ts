@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
 import { Logger } from '../../core/Logger.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
-import { Loader as Files } from '../../engine/Loader.ts';
+import { GameFiles as Files } from '../../engine/GameFiles.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Texture } from '../../engine/nodes.ts';
 import { vAvatarFlower } from './vAvatarFlower.ts';

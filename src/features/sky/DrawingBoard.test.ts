@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Loader as Files } from '../../engine/Loader.ts';
+import { GameFiles as Files } from '../../engine/GameFiles.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Stage } from '../../engine/Stage.ts';

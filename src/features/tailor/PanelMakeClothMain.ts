@@ -213,7 +213,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     this.loaderAdvIcon.visible = this.costsVideo;
     if (this.costsVideo) mgrAdv.statisVideoShow(VIP);
     this.talk.forEach((node, i) => {
-      // Gold is nothing to write home about.
+      // Gold is the usual pay, so it is not shown.
       node.visible = node !== this.rewardNode || customer.bVip || isGift;
       if (node.visible) void motions.pop(node, i * 0.06);
     });

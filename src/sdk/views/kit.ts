@@ -1,4 +1,4 @@
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Container, Graphics, NineSliceSprite, type Texture } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Timers } from '../../engine/Timers.ts';
@@ -68,7 +68,7 @@ const fileOf = (name: string) => `res/_cvsdk_ui/${name}.png`;
 
 /** Has pictures ready, as far as they come in time. */
 export async function fetchSkins(...skins: Skin[]) {
-  const files = skins.map(([name]) => Loader.image(fileOf(name)));
+  const files = skins.map(([name]) => GameFiles.image(fileOf(name)));
   await Promise.race([Promise.all(files), Timers.wait(PATIENCE)]);
 }
 
@@ -76,7 +76,7 @@ export function dress(
   [name, border, color]: Skin,
   { x = 0, y = 0, width, height }: Area,
 ): Container {
-  const texture = Loader.peek<Texture>(fileOf(name));
+  const texture = GameFiles.peek<Texture>(fileOf(name));
   if (!texture) return box({ x, y, width, height }, color, border / 2);
   const edge = border * FINE;
   const paper = new NineSliceSprite({

@@ -1,4 +1,4 @@
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Container, Sprite, type Texture } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
 import type { Hand } from '../../engine/Writing.ts';
@@ -148,7 +148,7 @@ function signs(width: number, height: number, scale: number, close: () => void) 
 function load(url: string | undefined, area: Area, color = '#00000001') {
   const node = box(area, url ? '#00000001' : color);
   if (!url) return node;
-  void Loader.image(url).then((texture?: Texture) => {
+  void GameFiles.image(url).then((texture?: Texture) => {
     if (!texture || node.destroyed) return;
     const picture = new Sprite(texture);
     const scale = Math.min(area.width / texture.width, area.height / texture.height);

@@ -1,4 +1,4 @@
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import type { Container } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Timers } from '../../engine/Timers.ts';
@@ -80,7 +80,7 @@ async function readPolicy(url: string): Promise<string | undefined> {
 }
 
 const fetchOwn = (url: string) =>
-  Promise.race([Loader.json<object>(url), Timers.wait(PATIENCE / 1000)]);
+  Promise.race([GameFiles.json<object>(url), Timers.wait(PATIENCE / 1000)]);
 
 function ask(url: string) {
   return new Promise<object | undefined>((done) => {

@@ -1,5 +1,5 @@
 import { Container, Graphics } from '../../engine/nodes.ts';
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -32,7 +32,7 @@ export class Patience extends Container {
 
   private explain() {
     // The loading screen has these letters already: when the line is down no others can come.
-    this.words.text = Loader.isLineDown ? '网络睡着了，再叫它一次' : '';
+    this.words.text = GameFiles.isLineDown ? '网络睡着了，再叫它一次' : '';
     this.words.centerAt(0, 90);
   }
 }

@@ -1,4 +1,4 @@
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
 import { Director } from '../Director.ts';
 import { LAYERS } from '../Layer.ts';
@@ -21,11 +21,11 @@ export function offerWayBack(panel: PanelBase, goBack: () => void) {
   let seconds = 0;
   const look = () => {
     seconds++;
-    const isLong = seconds >= (Loader.isLineDown ? PATIENCE_WITHOUT_LINE : PATIENCE);
+    const isLong = seconds >= (GameFiles.isLineDown ? PATIENCE_WITHOUT_LINE : PATIENCE);
     const { panels } = Director.getLayer(LAYERS.screens);
     const isSomewhere = panels.some((other) => other !== panel && other.isLoaded);
     if (takeAway || !isLong || !isSomewhere) return;
-    takeAway = tell(Loader.isLineDown ? DOWN : SLOW, goBack);
+    takeAway = tell(GameFiles.isLineDown ? DOWN : SLOW, goBack);
   };
   panel.schedule(1, look);
   return () => {

@@ -3,7 +3,7 @@ import { db } from '../../core/db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Timer } from '../../core/Timer.ts';
-import { Loader } from '../../engine/Loader.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Sound } from '../../engine/Sound.ts';
 
 declare module '../../core/Services.ts' {
@@ -67,7 +67,7 @@ export class mgrSound extends Manager {
 
   /** Gives back the memory of what nobody will hear again soon. */
   static forget(soundId: AnySound) {
-    Loader.free(this.getUrl(soundId));
+    GameFiles.free(this.getUrl(soundId));
   }
 
   /** One voice at a time. */

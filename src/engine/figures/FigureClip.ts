@@ -4,7 +4,7 @@ import type { Curve, Layer } from './format.ts';
  * One movement of a figure, which can be asked for any moment. Its first layer says how long it is.
  * In a loop each layer repeats in its own rhythm, so that a long look is never quite the same.
  */
-export class Clip {
+export class FigureClip {
   readonly length: number;
 
   constructor(

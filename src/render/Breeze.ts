@@ -1,13 +1,13 @@
 import type { Object3D } from 'three';
-import { Clock } from '../../engine/Clock.ts';
-import { Script } from '../../engine/Script.ts';
+import { Clock } from '../engine/Clock.ts';
+import { Script } from '../engine/Script.ts';
 
 const PLANT = /_h/i;
 /** How each of them was made: the next one who lets it sway finds it in the middle of that. */
 const rests = new WeakMap<Object3D, { y: number; z: number }>();
 
 /** Plants in the breeze: whatever has `_h` in its name turns a little and breathes, at its own pace. */
-export class Sway extends Script<Object3D> {
+export class Breeze extends Script<Object3D> {
   private readonly plants: { node: Object3D; y: number; z: number }[] = [];
 
   override awake() {
