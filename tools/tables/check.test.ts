@@ -43,7 +43,7 @@ const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
     change(tables.row('guide_db', 508), { nextId: 500 }),
   'goal 1001 tells only one that it is reached': (tables) =>
     change(tables.row('quest_db', 1002), { goals: [1001] }),
-  'only a video gives 星星卫衣': (tables) => change(tables.row('part_db', 11011), { id: 99999 }),
+  'nothing gives 星星卫衣': (tables) => change(tables.row('part_db', 11011), { id: 99999 }),
   '棠梨 may have nothing for more than': (tables) =>
     change(tables.row('stage_db', 6), { tagWeights: [0, 0, 0, 0, 0, 0, 0, 0, 0, 9] }),
   'the wheel needs eight different parts': (tables) =>
