@@ -40,8 +40,8 @@ export default defineConfig({
           include: BROWSERS.flatMap(([, include]) => include),
           globalSetup: 'tests/server.ts',
           // Some play the whole game, and machines may be busy.
-          testTimeout: 300_000,
-          hookTimeout: 300_000,
+          testTimeout: 900_000,
+          hookTimeout: 900_000,
           browser: {
             enabled: true,
             headless: true,
