@@ -2,6 +2,7 @@ import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { CHROMIUM } from './tools/chromium.ts';
 import { contentServer } from './tools/server/contentServer.ts';
+import { wholeGame } from './tools/server/wholeGame.ts';
 
 /** All pages of a browser draw one after the other, so those who play the whole game have three. */
 const BROWSERS: [name: string, include: string[]][] = [
@@ -21,7 +22,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        plugins: [contentServer()],
+        plugins: [contentServer(), wholeGame()],
         // What is found only while tests run makes them start over.
         optimizeDeps: {
           include: [

@@ -13,7 +13,7 @@ type Files = Record<string, Record<string, Class>>;
  * for screens that they cannot see yet: these follow when somebody asks for `otherClasses`.
  */
 export async function loadFeatures() {
-  if (import.meta.env.DEV) return register(await oneByOne());
+  if (import.meta.env.DEV) return register(await allAtOnce().catch(oneByOne));
   register((await import('./firstFeatures.ts')).files);
   // Only builds for testers have a door to them.
   if (import.meta.env.VITE_DEBUG_CODE) register((await import('./testerTools.ts')).files);
@@ -43,6 +43,16 @@ function register(files: Files) {
     const found = files[path][name];
     if (found) registerClass(name, found);
   }
+}
+
+/** A browser is quicker if not each file asks for itself. */
+async function allAtOnce(): Promise<Files> {
+  const parts = [
+    import('./firstFeatures.ts'),
+    import('./allFeatures.ts'),
+    import('./testerTools.ts'),
+  ];
+  return Object.assign({}, ...(await Promise.all(parts)).map(({ files }) => files));
 }
 
 /** While a developer works on a file, the game runs without it. */

@@ -1,6 +1,7 @@
 import page from '../index.html?raw';
 import { FileRecord } from '../src/core/FileRecord.ts';
 import type { Global } from '../src/core/Global.ts';
+import type { SDKBridge } from '../src/core/SDKBridge.ts';
 import type { findClass } from '../src/core/requireModule.ts';
 import type { Clock } from '../src/engine/Clock.ts';
 import type { Loop } from '../src/engine/Loop.ts';
@@ -8,7 +9,9 @@ import type { Sound } from '../src/engine/Sound.ts';
 import type { Stage } from '../src/engine/Stage.ts';
 import type { cConfig } from '../src/sdk/cConfig.ts';
 import type { Director } from '../src/ui/Director.ts';
+import type * as Remains from '../tools/bench/remains.ts';
 import { MONDAY } from './economy.ts';
+import type * as WholeGame from './wholeGame.ts';
 
 /** What is in the save record, by the keys of those who keep it. */
 export type Save = Record<string, unknown>;
@@ -33,6 +36,7 @@ export interface Game {
   FileRecord: typeof FileRecord;
   Global: typeof Global;
   Loop: typeof Loop;
+  SDKBridge: typeof SDKBridge;
   Sound: typeof Sound;
   Stage: typeof Stage;
   cConfig: typeof cConfig;
@@ -40,21 +44,28 @@ export interface Game {
 }
 
 const PARTS = [
-  'core/FileRecord',
-  'core/Global',
-  'core/requireModule',
-  'engine/Clock',
-  'engine/Loop',
-  'engine/Sound',
-  'engine/Stage',
-  'sdk/cConfig',
-  'ui/Director',
+  'src/core/FileRecord',
+  'src/core/Global',
+  'src/core/SDKBridge',
+  'src/core/requireModule',
+  'src/engine/Clock',
+  'src/engine/Loop',
+  'src/engine/Sound',
+  'src/engine/Stage',
+  'src/sdk/cConfig',
+  'src/ui/Director',
 ];
 /** The pools say so when they have put away what nobody needs. That is no complaint. */
 const TIDYING = '触发了资源的自动释放';
 /** As WebGL numbers them. */
 const RGBA = 0x1908;
 const BYTE = 0x1401;
+const DRAWING = [
+  'drawArrays',
+  'drawArraysInstanced',
+  'drawElements',
+  'drawElementsInstanced',
+] as const;
 const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 
 /**
@@ -69,8 +80,10 @@ export class GamePage {
   readonly shared: ShareData[] = [];
   /** Files that are on their way or being read. */
   filesToCome = 0;
-  /** All of its code is there, and the loading screen is open. */
+  /** All of its code is there, and its first screen is on the way. */
   hasStarted = false;
+  /** Somebody looks at the page. */
+  private isSeen = false;
 
   private constructor(
     private readonly frame: HTMLIFrameElement,
@@ -81,7 +94,9 @@ export class GamePage {
     localStorage.clear();
     if (save) keep(save);
     const frame = document.createElement('iframe');
-    frame.style.cssText = 'position: fixed; inset: 0; width: 100%; height: 100%; border: 0';
+    const place = 'position: fixed; inset: 0; width: 100%; height: 100%; border: 0';
+    // Nobody looks at it, and to show it takes time.
+    frame.style.cssText = `${place}; visibility: hidden`;
     // Its script comes when all is ready for it.
     frame.srcdoc = `<base href="/" />${page.replace(/<script.*<\/script>/, '')}`;
     await new Promise((done) => {
@@ -113,14 +128,35 @@ export class GamePage {
     Stage.three?.getContext().readPixels(0, 0, 1, 1, RGBA, BYTE, new Uint8Array(4));
   }
 
+  /** What one sees now, as a PNG in base64. */
+  photo() {
+    this.isSeen = true;
+    this.draw();
+    this.isSeen = false;
+    return this.game.Stage.three.domElement.toDataURL().split(',')[1];
+  }
+
   /** Everything that could pile up in the game. */
-  remains(): Promise<Record<string, number>> {
-    return this.window.eval(`import('/tools/bench/remains.ts').then(({ countAll }) => countAll())`);
+  async remains(): Promise<Record<string, number>> {
+    const { countAll } = await this.load<typeof Remains>('tools/bench/remains');
+    return countAll();
+  }
+
+  /** One of the files in `wholeGame.ts`, as the game itself has it. */
+  async load<Exports>(file: string) {
+    const game = (await this.window.eval(`import('/game.js')`)) as typeof WholeGame;
+    return (await game.load(file)) as Exports;
   }
 
   private async start(circumstances: Circumstances) {
-    const { date = MONDAY, resolution = 0.5, script = 'Main', videoSeconds = 0 } = circumstances;
+    const {
+      date = MONDAY,
+      resolution = 0.5,
+      script = 'src/Main',
+      videoSeconds = 0,
+    } = circumstances;
     const { window } = this;
+    this.sparePictures();
     this.count(window, 'fetch');
     this.count(window, 'createImageBitmap');
     this.count(window.Response.prototype, 'arrayBuffer');
@@ -133,18 +169,13 @@ export class GamePage {
     for (const name of FONTS) {
       window.document.fonts.add(new window.FontFace(name, `url(/res/fonts/${name}.woff2)`));
     }
-    // The test runner puts this into all code.
-    const runner = { wrapDynamicImport: (load: () => unknown) => load() };
     const screen = { width: 576, height: 1024 };
-    const globals = { versions: {}, devicePixelRatio: resolution, screen };
-    Object.assign(window, globals, { __vitest_browser_runner__: runner });
+    Object.assign(window, { versions: {}, devicePixelRatio: resolution, screen });
     const share = async (gift: ShareData) => void this.shared.push(gift);
     Object.assign(window.navigator, { canShare: () => true, share });
 
-    const load = window.eval('(file) => import(`/src/${file}.ts`)') as (
-      f: string,
-    ) => Promise<object>;
-    const game = Object.assign({}, ...(await Promise.all(PARTS.map(load)))) as Game;
+    const parts = PARTS.map((file) => this.load(file));
+    const game = Object.assign({}, ...(await Promise.all(parts))) as Game;
     Object.assign(this, { game });
     game.cConfig.i_sdk_demo_video_seconds = videoSeconds;
     game.Loop.start = () => {};
@@ -153,13 +184,32 @@ export class GamePage {
     let luck = 0;
     game.Clock.random = () => (luck = (luck + 0.618034) % 1);
     this.add(1);
-    const begun = load(script) as Promise<{ opening?: Promise<void> }>;
+    const begun = this.load<{ opening?: Promise<void> }>(script);
     void begun
       .then(({ opening }) => opening)
       .finally(() => {
         this.add(-1);
         this.hasStarted = true;
       });
+  }
+
+  /**
+   * Without a graphics card drawing takes most of the time, and at most pages nobody looks. What the game
+   * draws for itself, such as painted cloth, it gets.
+   */
+  private sparePictures() {
+    const { prototype } = this.window.WebGL2RenderingContext;
+    for (const name of DRAWING) {
+      const draw = prototype[name] as (...given: number[]) => void;
+      const isOfPage = (context: WebGL2RenderingContext) =>
+        !context.getParameter(context.FRAMEBUFFER_BINDING);
+      const spare = (context: WebGL2RenderingContext) => !this.isSeen && isOfPage(context);
+      Object.assign(prototype, {
+        [name](this: WebGL2RenderingContext, ...given: number[]) {
+          if (!spare(this)) draw.apply(this, given);
+        },
+      });
+    }
   }
 
   /** Lets `filesToCome` know of all that a method has begun and not yet ended. */

@@ -36,7 +36,7 @@ export class Player {
     const page = await GamePage.open(save, circumstances);
     onTestFinished(() => page.close());
     const player = new Player(page);
-    await player.until(() => page.hasStarted);
+    await player.until(() => page.hasStarted && player.panels.some(({ isLoaded }) => isLoaded));
     if (!circumstances.hasPopUps) player.keepAlone();
     return player;
   }
@@ -93,7 +93,7 @@ export class Player {
   /** An open panel itself, to look at what it knows or to do what no finger can. */
   find<Panel = UiNode>(panel: string): Panel {
     const found: unknown = this.game.Director.findPanelByName(panelNamed(panel));
-    if (!found) throw new Error(`${panel} is not open, but ${this.panels.join(', ') || 'nothing'}`);
+    if (!found) throw new Error(`${panel} is not open, but ${this.openPanels || 'nothing'}`);
     return found as Panel;
   }
 
@@ -168,7 +168,7 @@ export class Player {
   /** Plays on until something is so. */
   async until(isSo: () => unknown, complaint = `it never holds: ${isSo}`) {
     if (await this.playUntil(isSo, PATIENCE)) return;
-    const open = `open: ${this.panels.join(', ')}`;
+    const open = `open: ${this.openPanels}`;
     const about = [complaint, open, this.page.notice, ...this.errors.slice(-3)];
     throw new Error(about.filter(Boolean).join('\n'));
   }
@@ -198,9 +198,8 @@ export class Player {
 
   /** Keeps what one sees as `pictures/name.png`. */
   async photo(name: string) {
-    this.page.draw();
-    const [, content] = this.game.Stage.three.domElement.toDataURL().split(',');
-    await commands.writeFile(`${server.config.root}/pictures/${name}.png`, content, 'base64');
+    const file = `${server.config.root}/pictures/${name}.png`;
+    await commands.writeFile(file, this.page.photo(), 'base64');
   }
 
   private frame = 0;
@@ -234,7 +233,11 @@ export class Player {
   }
 
   private get panels() {
-    return this.game.Director.layers2D.flatMap(({ panels }) => panels.map(({ name }) => name));
+    return this.game.Director.layers2D.flatMap(({ panels }) => panels);
+  }
+
+  private get openPanels() {
+    return this.panels.map(({ name }) => name).join(', ');
   }
 
   /** Why a finger would not meet it there. */
@@ -288,13 +291,4 @@ function nameOf(place: string | Container | PointData) {
 }
 
 /** Answers that are there by now go on, quicker than with a timer. */
-function othersTurn() {
-  return new Promise<void>((done) => {
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => {
-      port1.close();
-      done();
-    };
-    port2.postMessage(undefined);
-  });
-}
+const othersTurn = () => scheduler.postTask(() => {});

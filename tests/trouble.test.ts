@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import type { SDKBridge } from '../src/core/SDKBridge.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
@@ -35,11 +34,8 @@ test('when the line is down the player hears it behind the curtain, goes back, a
 });
 
 /** From now on the channel hears nothing of these requests, until the answer is called. */
-async function holdBack(player: Player, wanted: string) {
-  const load = pageOf(player).eval(`import('/src/core/SDKBridge.ts')`) as Promise<{
-    SDKBridge: typeof SDKBridge;
-  }>;
-  const bridge = (await load).SDKBridge;
+function holdBack({ game }: Player, wanted: string) {
+  const bridge = game.SDKBridge;
   const send = bridge.sendToSdk.bind(bridge);
   const held: Parameters<typeof send>[] = [];
   bridge.sendToSdk = (...request) =>
@@ -58,7 +54,7 @@ test.each([
     const player = await Player.comeHome();
     const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
     const before = mItem.getItemAmount(gold);
-    const answer = await holdBack(player, of.cmd);
+    const answer = holdBack(player, of.cmd);
     await player.show(offer);
     await player.wait(1);
     for (let taps = 0; taps < 2; taps++) await player.tapTwice(offer, of.button);
@@ -77,7 +73,7 @@ test('a great show whose video ends late waits until she has chosen her clothes'
   const [room, question] = ['PanelChangeCloth', 'PanelBianshenSelectDialog'] as const;
   const player = await Player.comeHome();
   player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
-  const answer = await holdBack(player, '/c/openAdv');
+  const answer = holdBack(player, '/c/openAdv');
   await player.show(room, { stageId: 1 });
   await player.tap(room, 'CC_buttonSummit');
   await player.opens(question);

@@ -1,0 +1,36 @@
+import { build, type Plugin, type Rolldown } from 'vite';
+
+const ENTRY = 'tests/wholeGame.ts';
+
+/** Tests open the game hundreds of times, and a browser needs longer for a thousand files than for one. */
+export function wholeGame(): Plugin {
+  let code: Promise<string> | undefined;
+  return {
+    name: 'whole game',
+    configureServer({ middlewares, watcher }) {
+      watcher.on('all', () => (code = undefined));
+      middlewares.use('/game.js', (_, response, next) => {
+        code ??= bundle();
+        code.then((text) => {
+          response.setHeader('content-type', 'text/javascript');
+          response.end(text);
+        }, next);
+      });
+    },
+  };
+}
+
+async function bundle() {
+  const output = { codeSplitting: false, keepNames: true };
+  const built = (await build({
+    configFile: false,
+    logLevel: 'warn',
+    build: {
+      write: false,
+      minify: false,
+      target: 'es2022',
+      rolldownOptions: { input: ENTRY, preserveEntrySignatures: 'strict', output },
+    },
+  })) as Rolldown.RolldownOutput;
+  return built.output[0].code;
+}
