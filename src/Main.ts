@@ -16,7 +16,7 @@ const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 const closed = { text: '门还没有打开，再试一次？', retry: () => location.reload() };
 const tooLong = Timers.after(15, () => FirstPage.say(closed));
 
-/** Until all code is there. Not everything that loads this file can wait for it by itself. */
+/** Settles when all code is there, for those that load this file and have to wait for that. */
 export const opening = begin();
 
 /** The page's first script: the loading screen opens while most of the game is still on its way. */

@@ -27,7 +27,7 @@ import type { Panels } from './ui/Panels.ts';
 import type { SceneBase } from './ui/start/SceneRunner.ts';
 import { PanelWarpWithWhite } from './ui/curtain/PanelWarpWithWhite.ts';
 
-/** The start itself, as the statistics call it. */
+/** The number of the start in the statistics. */
 const START = 999;
 /** The sound of a tap. */
 const CLICK = 101;
@@ -58,7 +58,7 @@ export class SceneMain implements SceneBase {
     GameStatistics.statisOnStageEnd(START);
     if (cop_db.b_defaultUnlock === 1) grantEverything();
     Global.registerListeners(this, { MSG_LOADING_PANEL_FINISHED: this.openFirstScreen });
-    // It could not open, and nobody else will say so.
+    // The loading screen could not open, so it cannot say that it has finished.
     if (!Director.findPanel(PanelLoading)) this.openFirstScreen();
   }
 
@@ -124,13 +124,13 @@ export class SceneMain implements SceneBase {
     if (!isSuccess) throw new Error('there is nothing to build screens of');
   }
 
-  /** While the bar comes to its end, those whom one sees first set out. */
+  /** Fetches the heroines of the first screen while the loading screen comes to its end. */
   private async initShader() {
     if (!Director.getPanelClass(this.firstScreen)) await otherClasses();
     Director.getPanelClass(this.firstScreen)?.prepare?.();
   }
 
-  /** Whoever has no heroine yet chooses one. */
+  /** A player without a heroine chooses one first. */
   private get firstScreen() {
     return service('mgrRole')?.getNatalRoleId() === 0 ? 'PanelRoleSelect' : 'PanelMain';
   }
@@ -149,7 +149,7 @@ function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain
   });
   tryToOpen(() => {
     FirstPage.leave();
-    // A new player makes her first choice, and the rest of the game has time to come, home first.
+    // While a new player makes her first choice, the rest of the game has time to come, home first.
     void prepareHome();
   });
 }
@@ -166,7 +166,7 @@ async function prepareHome() {
   Director.getPanelClass('PanelMain')?.prepare?.();
 }
 
-/** Looks once in every frame. */
+/** Waits until it is so, and looks once in every frame. */
 function until(isSo: () => boolean) {
   return new Promise<void>((done) => {
     const stop = Timers.everyFrames(1, () => {

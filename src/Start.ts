@@ -27,11 +27,11 @@ export function start() {
   StageTouchEvent.start();
   Director.runScene(SceneMain, 'PanelLoading');
   void Sound.start('res/sounds/sounds.json', makeSong).then(() => Sound.load('101'));
-  // For pictures and measurements, and for whoever looks into a running game.
+  // For pictures and measurements, and for developers who look into a running game.
   Object.assign(window, { game: { Loop, Stage, Director, NetworkChecker } });
 }
 
-/** What nobody has thought of stands in the log. The player hears of it once, and plays on. */
+/** Tells the player of the first failure that no code has caught, and the game goes on. All of them are in the console. */
 function hearOfFailures() {
   let hasTold = false;
   const tell = (failure: unknown) => {

@@ -1,6 +1,6 @@
 import type { Class } from './core/requireModule.ts';
 
-/** In one piece, as players get them. The list of files is the one of `features.ts`, without the developers' tools. */
+/** All features in one piece, as players get them: the files of `features.ts` without the developers' tools. */
 export const files = import.meta.glob<Record<string, Class>>(
   [
     './{*,ui/*,render/*,people/*,features/*}/{Panel,View,Custom,mgr}*.ts',

@@ -9,8 +9,8 @@ type Files = Record<string, Record<string, Class>>;
 
 /**
  * Finds what each feature says about itself in its `feature.ts`, and all that has a file of its own and
- * goes by its name: panels, views, widgets and managers. There is no list to keep, and only the start calls this. Players do not wait
- * for screens that they cannot see yet: these follow when somebody asks for `otherClasses`.
+ * goes by its name: panels, views, widgets and managers. There is no list to keep, and only the start calls
+ * this. Players do not wait for screens that they cannot see yet: these follow when `otherClasses` is called.
  */
 export async function loadFeatures() {
   if (import.meta.env.DEV) return register(await allAtOnce().catch(oneByOne));

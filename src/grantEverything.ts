@@ -4,7 +4,7 @@ import { BaseFacade } from './economy/BaseFacade.ts';
 const DIAMONDS = 1;
 const GOLD = 2;
 
-/** Testers may own all there is: the channel switches it on from afar. */
+/** Gives a tester all that there is. The channel switches it on from afar. */
 export function grantEverything() {
   const bag = BaseFacade.mItem;
   bag.setItem(GOLD, 9999999);

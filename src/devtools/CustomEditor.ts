@@ -18,12 +18,12 @@ export class CustomEditor<Value> extends CustomComponent {
     return this.value;
   }
 
-  /** Shows it, and tells nobody. */
+  /** Shows a value without reporting it. */
   setValue(value: Value) {
     this.value = value;
   }
 
-  /** Who hears of each value that the developer enters. */
+  /** Sets who hears of each value that the developer enters. */
   onChangeCallback(report: (value: Value) => void) {
     this.report = report;
   }

@@ -9,7 +9,7 @@ export class CustomEditorInput extends withNodes(CustomEditor<string>, {
 }) {
   static readonly sourceName = 'ui://debug/CustomEditorInput';
 
-  /** Half a number would be another one, so it counts when somebody has written all of it. */
+  /** Half a number would be another one, so it counts when the developer has left the field. */
   init() {
     this.input.onBlur = () => {
       if (this.input.text !== this.value) this.enter(this.input.text);

@@ -13,7 +13,7 @@ declare module '../ui/Panels.ts' {
   }
 }
 
-/** Draws on a canvas that nobody sees, and shows it on a sheet. */
+/** Draws on a canvas that is not on the screen, and shows it on a sheet. */
 export class DebugOffScreenRender extends withNodes(DebugBase, { CC_btnClose: ScaleButton }) {
   static override readonly sourceName = 'ui://debug/DebugOffScreenRender';
   override readonly PANEL_NAME = '测试离屏绘制';

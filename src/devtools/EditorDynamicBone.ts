@@ -117,7 +117,7 @@ export class EditorDynamicBone extends withNodes(PanelBase3D, {
     super.dispose();
   }
 
-  /** Somebody on whom one sees the models. */
+  /** The node that shows the models: a girl who wears them. */
   protected invite(): Object3D {
     this.girl = new RoleAvatar();
     this.linkModelAtBack(this.girl);
@@ -214,7 +214,7 @@ export class EditorDynamicBone extends withNodes(PanelBase3D, {
     return tunedBones(boneManager, curSelectedModelId, strand && strand.router + this.wayTo(bone));
   }
 
-  /** Who has the settings that the sliders change. */
+  /** The model, the strand or the bone whose settings the sliders change. */
   private get chosen(): { config?: object } {
     const { curEditorData: data, strand, bone } = this;
     if (!strand) return { config: data?.gBoneConfig };

@@ -9,7 +9,7 @@ declare module '../ui/Panels.ts' {
   }
 }
 
-/** The same for any model, by itself. */
+/** Tunes how any model swings, by itself. */
 export class EditorDynamicBoneElse extends EditorDynamicBone {
   static override readonly sourceName = 'ui://debug/EditorDynamicBoneElse';
   override readonly PANEL_NAME = '动态骨骼编辑器';

@@ -45,7 +45,7 @@ export class EditorMaterial extends withNodes(DebugBase, { CC_propList: Pane }) 
     });
   }
 
-  /** The next surface. Whoever gave the one before hears of it first. */
+  /** Goes on to the next surface. The caller for the one before is told first. */
   override setContext(context: EditorMaterial['context']) {
     this.report();
     super.setContext(context);

@@ -60,7 +60,7 @@ export class EditorModelMaterial extends withNodes(DebugBase, {
   private renderer?: Renderer;
   private slot?: number;
   private clipboard?: MaterialSet;
-  /** Sets that are there only because somebody has looked at their surface. */
+  /** Sets that are there only because the developer has looked at their surface. */
   private readonly unasked = new WeakSet<MaterialSet>();
 
   override buildUi() {
@@ -86,7 +86,7 @@ export class EditorModelMaterial extends withNodes(DebugBase, {
     super.dispose();
   }
 
-  /** What somebody has tuned is green. */
+  /** Fills the three lists. What has been tuned is green. */
   private refresh() {
     const { modelId, renderer, input } = this;
     const infos = mgrMaterial.materialInfos;

@@ -15,7 +15,7 @@ export class EditorTools {
   /** @public */
   static readonly keys = KeyboardDebugTool;
 
-  /** Writes contents into files, by their paths. False if nobody is there to do it. */
+  /** Writes contents into files, by their paths. False if there is no line to the developer's computer. */
   static keepInFile(files: Record<string, unknown>): boolean {
     const server = this.router.instance;
     for (const [filePath, data] of Object.entries(files)) {

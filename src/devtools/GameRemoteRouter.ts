@@ -17,7 +17,7 @@ export class GameRemoteRouter {
   private static _bLinking = false;
   private readonly routers = new Map<string, Handler>();
 
-  /** Whoever asks in vain has begun to link it, and may ask again. */
+  /** Nothing while there is no line. Asking begins to make one, so the next call may find it. */
   static get instance() {
     if (!this._instance) this.create();
     return this._instance;

@@ -11,7 +11,7 @@ import type { CustomEditorOption } from './CustomEditorOption.ts';
 import { round, type CustomEditorSlider } from './CustomEditorSlider.ts';
 import type { CustomEditorTextrue } from './CustomEditorTextrue.ts';
 
-/** Seconds. Values also change by other hands. */
+/** Seconds between two looks at the property, which other code may change. */
 const PACE = 0.1;
 const URL = 'url://';
 
@@ -86,7 +86,7 @@ export class SliderEditor extends PropEditorBase<number, CustomEditorSlider> {
   }
 }
 
-/** Writes only what is new, or nobody could write there. */
+/** Writes only what is new, or it would write over what the developer is typing. */
 abstract class TextEditor extends PropEditorBase<string, CustomEditorInput> {
   protected abstract get text(): string;
 

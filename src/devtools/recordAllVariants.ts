@@ -14,7 +14,7 @@ const ROUNDS = 3;
 export function recordAllVariants(menu: DebugMain) {
   // What one sees there needs shaders, too.
   const screens = Director.getLayer(LAYERS.screens);
-  // It is under way.
+  // A recording is under way already.
   if (!screens.visible) return;
   screens.visible = false;
   menu.once('destroyed', () => (screens.visible = true));

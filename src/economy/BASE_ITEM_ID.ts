@@ -1,4 +1,4 @@
-/** The items that code names. All others are known to the tables alone. */
+/** The items that code names. Only the tables know the other ones. */
 export const BASE_ITEM_ID = {
   DIAMOND: 1,
   GOLD: 2,
@@ -6,13 +6,13 @@ export const BASE_ITEM_ID = {
   ENERGY: 3,
   FREE_SEED_TURN: 4,
   WEEKLY_LIKE: 800,
-  /** Whoever has it was thanked for her rating. */
+  /** In the bag once the player was thanked for rating the game. */
   IOS_INVITE_REWARDED: 900,
   SHARE_REWARD_TIMES: 994,
-  /** What a share pays in gold: as much as she has of it. */
+  /** A share pays as much gold as the player has of this item. */
   SHARE_REWARD_AMOUNT: 995,
   RECORD_REWARD_TIMES: 996,
-  /** What a shared recording pays in diamonds. */
+  /** The same for a shared recording, in diamonds. */
   RECORD_REWARD_AMOUNT: 997,
   /** Never in the bag: as a price, it asks for yuan. */
   REAL_MONEY: 1003,

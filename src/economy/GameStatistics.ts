@@ -82,7 +82,7 @@ export class GameStatistics {
     this.statisCommonEvent(eventId);
   }
 
-  /** State 1: a video was offered, 2: she wants it. */
+  /** State 1: a video was offered, 2: the player wants it. */
   static statisVideoPointEvent(tag: Value, state: number) {
     Logger.log(`视频埋点统计   视频id：${tag}   视频状态：${state}`);
     // The channel gets the tag as the tables have it. Everything else is text.

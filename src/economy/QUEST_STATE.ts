@@ -1,6 +1,6 @@
 /** How far a quest has come. The save record holds these numbers. */
 export enum QUEST_STATE {
-  /** She does not have it. Only messages say so. */
+  /** The player does not have the quest. Only messages use it. */
   NONE,
   /** Its goals are not reached yet. */
   UPDATABLE,

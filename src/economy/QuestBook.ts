@@ -11,7 +11,7 @@ export type QuestRow = Row<'quest_db'>;
 
 interface Entry {
   state: QUEST_STATE;
-  /** She has not finished it before. */
+  /** The player has not finished it before. */
   bFirst: boolean;
   /** It has been the one in the task bar. */
   bMainShowed: boolean;
@@ -20,7 +20,7 @@ interface Entry {
 /** Which quests the player has, and how far she is. `mQuest` moves them on. */
 export abstract class QuestBook extends _mBase {
   protected m_data: Record<Id, Entry | undefined> = {};
-  /** In their order. */
+  /** All quests by their type, in the order of the table. */
   protected m_allQuestWithType: QuestRow[][] = [];
 
   override onLoad() {
@@ -39,7 +39,7 @@ export abstract class QuestBook extends _mBase {
   }
 
   /**
-   * A quest whose goals are all reached is ready from this look on. Whoever shows a quest also registers
+   * A quest whose goals are all reached is ready from this look on. Screens that show a quest also register
    * what is missing, for an update may have given it new goals.
    */
   query(questId: Id, registerMissing = false): Entry | undefined {
@@ -96,7 +96,7 @@ export abstract class QuestBook extends _mBase {
     return this.facade.mDrop.getAllDropItems(db.get_quest_db(questId)?.dropId ?? 0);
   }
 
-  /** Those that she has, in their order. */
+  /** The quests that the player has, in the order of the table. */
   getQuestDbByType(type: number, gid?: number): QuestRow[] {
     const rows = this.m_allQuestWithType[type] ?? [];
     return rows.filter((row) => this.isAccept(row.id) && (gid === undefined || row.gid === gid));
@@ -106,13 +106,13 @@ export abstract class QuestBook extends _mBase {
     return this.getQuestDbByType(type, gid).map(({ id }) => String(id));
   }
 
-  /** Whether she has them or not. @public */
+  /** Whether the player has them or not. @public */
   static getAllQuest(type: number, gid?: number): string[] {
     const rows = findRows((row) => row.type === type && (gid === undefined || row.gid === gid));
     return rows.map(({ id }) => String(id));
   }
 
-  /** Of each group the quest that she is at: the first unfinished one, or the last. @public */
+  /** Of each group the quest that the player is at: the first unfinished one, or the last. @public */
   getLastQuestDbByGid(type: number, fromGid: number, toGid: number): QuestRow[] {
     const found: QuestRow[] = [];
     for (let gid = fromGid; gid <= toGid; gid++) {

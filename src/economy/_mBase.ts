@@ -2,15 +2,15 @@ import type { BaseFacade } from './BaseFacade.ts';
 
 /** A part of the player's economy. `BaseFacade` makes each of them and wakes them in order. */
 export abstract class _mBase {
-  /** Whoever belongs to an earlier start hears no messages any more. */
+  /** Parts of an earlier start of the game hear no messages any more. */
   destroyed = false;
 
-  /** The others are asked through it. */
+  /** The facade leads to the other parts. */
   constructor(protected readonly facade: typeof BaseFacade) {}
 
-  /** Reads what is saved. Those before it have read theirs. */
+  /** Reads what is saved. The parts before this one have read theirs. */
   abstract onLoad(): void;
 
-  /** All the others have loaded by now. */
+  /** All parts have loaded by now. */
   onStart() {}
 }

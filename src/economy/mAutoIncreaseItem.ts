@@ -14,12 +14,12 @@ interface Entry {
 
 /**
  * What comes back with time: energy, like tickets, free tries. No timer runs here: the steps that have
- * passed, also while the game was closed, are added when somebody looks at the amount.
+ * passed, also while the game was closed, are added when code asks for the amount.
  */
 export class mAutoIncreaseItem extends _mBase {
   private m_data: Record<Id, Entry | undefined> = {};
   private autoDayTime = 0;
-  /** To add something, the bag looks at the amount, and would begin again here. */
+  /** Adding an item asks for its amount, and that would begin here again. */
   private lock_tag = false;
 
   override onLoad() {
@@ -64,7 +64,7 @@ export class mAutoIncreaseItem extends _mBase {
     }
   }
 
-  /** How many she can have before it stops. */
+  /** How many the player can have before it stops. */
   getMaxCount(itemId: Id): number {
     const row = db.get_auto_increase_db(itemId);
     if (row?.maxAmount) return row.maxAmount;
@@ -83,7 +83,7 @@ export class mAutoIncreaseItem extends _mBase {
     return Math.max(0, Math.ceil(this.getNextTime(itemId) - Timer.time));
   }
 
-  /** Only for items that have no more room than she has of another one. */
+  /** Only for items of which there is as much room as the player has of another item. */
   isMax(itemId: Id): boolean {
     const checkId = db.get_auto_increase_db(itemId)?.maxCheckItemId;
     const { mItem } = this.facade;
@@ -135,7 +135,7 @@ export class mAutoIncreaseItem extends _mBase {
     const amount = this.facade.mItem.getItemAmount(row.itemId);
     const room = this.getMaxCount(row.itemId) - amount;
     // What is full begins its next step when something is taken. And the device's clock may have been
-    // ahead once: nobody waits for a date that is far away.
+    // ahead once: the player must not wait for a date that is far away.
     if (room <= 0 || entry.time > now) {
       entry.time = now;
       return;

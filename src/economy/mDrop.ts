@@ -18,7 +18,7 @@ export interface DropResult extends Goods {
 type DropRow = Row<'drop_db'>;
 type Entry = DropRow['items'][number];
 
-/** Draws presents. What is drawn is only a list: whoever asked for it puts it into the bag. */
+/** Draws presents. What is drawn is only a list: the caller puts it into the bag. */
 export class mDrop extends _mBase {
   /** Which entry comes next in drops that give one after the other. */
   private m_lotteryData: Record<Id, number | undefined> = {};
@@ -39,12 +39,12 @@ export class mDrop extends _mBase {
     const row = this.findOpen(dropId);
     if (!row) return [];
     const results = this.draw(row);
-    // Also for those who drew nothing.
+    // A draw that brought nothing was a draw, too.
     if (results) this.facade.mSwitch.active(row.switchId);
     return results ?? [];
   }
 
-  /** The next entry of a sequence. Whoever only peeks gets it again. */
+  /** The next entry of a sequence. After a peek it is still the next one. */
   makeLottery(dropId: Id, peek = false): DropResult[] {
     const row = this.findOpen(dropId);
     const index = this.getCurLotteryIndex(dropId);

@@ -9,7 +9,7 @@ import { Mathf } from '../core/Mathf.ts';
 import { _mBase } from './_mBase.ts';
 
 interface Entry {
-  /** Who hears when the goal is reached. */
+  /** The quest or switch that hears when the goal is reached. */
   userData?: GoalOwner;
   commits: number;
 }
@@ -26,7 +26,7 @@ const MODES = [
   Math.max,
 ];
 
-/** Counts what the player does, for whoever waits for it. A goal counts from its registration on. */
+/** Counts what the player does, for quests and switches that wait for it. A goal counts from its registration on. */
 export class mGoal extends _mBase {
   /** By action, then by target, then by goal. */
   private m_data: Record<string, Record<string, GoalList | undefined> | undefined> = {};
@@ -36,7 +36,7 @@ export class mGoal extends _mBase {
   }
 
   loadRecord() {
-    // Nobody reads the list, but records have always begun with it.
+    // No code reads the list, but records have always begun with it.
     this.m_data = FileRecord.restore('s_goal_data', { goalList: {} }, {});
   }
 
@@ -68,7 +68,7 @@ export class mGoal extends _mBase {
     this.saveRecord();
   }
 
-  /** Goals without a reset go on counting for whoever asks next. */
+  /** Goals without a reset go on counting, for the next quest that registers them. */
   unregister(goalId: Id) {
     const row = db.get_goal_db(goalId);
     if (!row?.bReset) return;
@@ -77,7 +77,7 @@ export class mGoal extends _mBase {
   }
 
   /**
-   * She has done something. Goals for any target hear of it first, then those for this one. Mode 0 adds
+   * The player has done something. Goals for any target hear of it first, then those for this one. Mode 0 adds
    * the amount, 1 sets the counter to it, 2 keeps the larger of both.
    */
   commit(actionId: BASE_ACTION_ID, amount = 1, targetId: Id = '', mode = 0) {
@@ -87,7 +87,7 @@ export class mGoal extends _mBase {
     for (const goalId of Object.keys(goals)) {
       const entry = goals[goalId];
       const row = db.get_goal_db(goalId);
-      // Whoever reached his goal a moment ago may have let go of others.
+      // A quest that reached its goal a moment ago may have unregistered this one.
       if (!entry || !row) continue;
 
       const wasDone = isReached(row, entry.commits);

@@ -9,11 +9,11 @@ import { GameStatistics } from './GameStatistics.ts';
 
 interface Entry {
   amount: number;
-  /** What came last was sold at once, for she had one already. */
+  /** What came last was sold at once, for the player had one already. */
   bRepeated: boolean;
 }
 
-/** The bag. Everything that she owns or spends is an item in it, diamonds and dresses alike. */
+/** The bag. Everything that the player owns or spends is an item in it, diamonds and dresses alike. */
 export class mItem extends _mBase {
   readonly uid = '';
   private m_data: Record<Id, Entry | undefined> = {};
@@ -62,8 +62,8 @@ export class mItem extends _mBase {
   }
 
   /**
-   * When it returns, the gain is saved and counted, and everybody has heard of it. The reason says for
-   * what it was. True if something was sold because she had it already.
+   * When it returns, the gain is saved and counted, and all listeners have heard of it. The reason says for
+   * what it was. True if something was sold because the player had it already.
    */
   addItem(itemId: Id, count: number, reason?: string): boolean {
     const gain = Math.floor(toNumber(count));
@@ -74,7 +74,7 @@ export class mItem extends _mBase {
     const previous = this.getItemAmount(itemId);
     if (row.autoSell && previous > 0) {
       const isSold = this.autoSellItem(itemId, gain);
-      // Whoever heard of the sale may have spent some meanwhile.
+      // A listener that heard of the sale may have spent some meanwhile.
       this.setEntry(itemId, this.getItemAmount(itemId), isSold);
       return isSold;
     }
@@ -92,7 +92,7 @@ export class mItem extends _mBase {
     return isSold;
   }
 
-  /** False if she has too little. Then nothing has happened. */
+  /** False if the player has too little. Then nothing has happened. */
   subItem(itemId: Id, count: number, reason?: string): boolean {
     const price = Math.ceil(toNumber(count));
     if (price <= 0) return true;
@@ -133,7 +133,7 @@ export class mItem extends _mBase {
     this.addItem(row.sellItemId, row.sellPrice * count, 'SELL');
   }
 
-  /** Tells that she uses it. Whoever knows what it does takes it away. @public */
+  /** Tells that the player uses an item. The feature that knows what it does takes it away. @public */
   useItem(itemId: Id, count: number) {
     if (!this.enoughItem(itemId, count)) return;
     Global.sendMsg('ITEM_USE', { uid: this.uid, itemId, count });
@@ -153,7 +153,7 @@ export class mItem extends _mBase {
     return this.getItemByType(type).length;
   }
 
-  /** All items of a type, whether she has them or not. */
+  /** All items of a type, whether the player has them or not. */
   static getAllItem(type: number): string[] {
     const items = Object.values(db.get_item_db_map());
     return items.filter((row) => row.type === type).map(({ id }) => String(id));

@@ -37,14 +37,14 @@ const owed = () => [Storage.get<Id[]>(OWED) ?? []].flat();
 export class mPay extends _mBase {
   /** `mgrSdk` puts itself here. Until then nothing can be bought for money. */
   static openPay?: OpenPay;
-  /** What was ordered for money, and when. Nobody shall pay twice because the first answer takes its time. */
+  /** What was ordered for money, and when. No player shall pay twice because the first answer takes its time. */
   private readonly ordered = new Map<Id, number>();
 
   override onLoad() {
     Global.registerListeners(this, { BASE_MGR_LOADED: this.handOverOwed });
   }
 
-  /** The callback hears whether she has bought it, and what she got. */
+  /** The callback hears whether the player has bought it, and what she got. */
   buyGoods(payId: Id, callback: Callback = () => {}, reason?: string, free = false) {
     const row = db.get_pay_db(payId);
     if (!row) {
@@ -68,7 +68,7 @@ export class mPay extends _mBase {
   _onGetGoods(payId: Id, reason?: string): Goods[] {
     const row = db.get_pay_db(payId);
     if (!row) return [];
-    // Whoever has paid gets it, also if the offer has ended meanwhile.
+    // A player who has paid gets it, also if the offer has ended meanwhile.
     this.facade.mSwitch.active(row.switchId);
     const goods = this.facade.mDrop.makeAllDropItems(row.dropId);
     if (row.getItemId) goods.unshift({ itemId: row.getItemId, count: row.getCount });

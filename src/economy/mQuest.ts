@@ -11,7 +11,7 @@ import { QuestBook, type QuestRow } from './QuestBook.ts';
 /** The main chain: the player sees its first unfinished quest. */
 const MAIN = 0;
 const ONCE = 3;
-/** They begin anew each day. */
+/** These types begin anew each day. */
 const DAILY = [1, 2, 4];
 const REPEATED = 6;
 
@@ -51,8 +51,8 @@ export class mQuest extends QuestBook {
   }
 
   /**
-   * Puts the reward of a finished quest into the bag, and says what it was. Whoever commits too early
-   * has failed, unless it is forced.
+   * Puts the reward of a finished quest into the bag, and says what it was. A quest that is committed too
+   * early has failed, unless it is forced.
    */
   commit(questId: Id, force = false): DropResult[] | undefined {
     const row = this.query(questId) && db.get_quest_db(questId);
@@ -96,12 +96,12 @@ export class mQuest extends QuestBook {
     }
   }
 
-  /** Whether the game has all that a quest asks for. Until then others come before it. */
+  /** Whether the game has all that a quest asks for. Until then other quests come before it. */
   isPossible(_row: QuestRow) {
     return true;
   }
 
-  /** The quest in the task bar. None once she has finished them all. */
+  /** The quest in the task bar. None once the player has finished them all. */
   getHeadMainQuest(): number | undefined {
     const quests = this.getQuestDbByType(MAIN);
     const row = quests.find((quest) => !this.isFinish(quest.id) && this.isPossible(quest));
@@ -113,7 +113,7 @@ export class mQuest extends QuestBook {
       if (row.statistics) GameStatistics.statisCommonEvent(row.statistics, 0);
       this.saveRecord();
     }
-    // It would be the last one that she ever sees.
+    // A failed quest would stay in the task bar for ever.
     if (entry.state === QUEST_STATE.FAIL) this.accept(row.id);
     return row.id;
   }
@@ -133,7 +133,7 @@ export class mQuest extends QuestBook {
 
   private onGoalStateChange({ userData, isDone }: GoalStateChangeEvent) {
     if (userData.type !== GOAL_TYPE.QUEST) return;
-    // Asking makes it ready if this was its last goal. If she has lost all of them again, it has failed.
+    // Asking makes the quest ready if this was its last goal. If all its goals are lost again, it has failed.
     const isWaiting = this.isUpdatable(userData.data);
     const row = db.get_quest_db(userData.data);
     if (!row || !isWaiting || isDone) return;

@@ -22,7 +22,7 @@ const UNLOCK = 2;
 
 /**
  * Says what may be done now, and how often still. No timer runs here: a switch moves on to its next
- * opening when somebody asks for it.
+ * opening when code asks for it.
  */
 export class mSwitch extends _mBase {
   /** Whether this start was the first one of the day. */

@@ -4,7 +4,7 @@ import { Timer } from '../core/Timer.ts';
 
 const SECONDS_IN_DAY = 86400;
 
-/** A date that nobody lives to see. What ends then stays open, and what begins then stays closed. */
+/** A date in a thousand years. What ends then stays open, and what begins then stays closed. */
 export const LONG_DELTA_TIME = 365 * SECONDS_IN_DAY * 1000;
 
 /**

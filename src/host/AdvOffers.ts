@@ -12,13 +12,13 @@ import { testChannel } from './send.ts';
 
 export type AdvRow = Row<'adv_db'>;
 
-/** As often a day as anybody could want. */
+/** More than anybody could watch in a day. */
 const NO_LIMIT = 10000;
 const GOLD = 2;
 /** The layer of screens and dialogs. */
 const SCREENS = 1;
 
-/** These show by themselves, and only in places that are switched on from afar. */
+/** Banners and cards show by themselves, and only in places that are switched on from afar. */
 const SWITCHES = {
   banner: { places: 'ad_banner_switchs', off: 'banner广告没有开启' },
   interstitial: { places: 'ad_interstitial_switchs', off: '插屏广告没有开启' },
@@ -59,7 +59,7 @@ export class AdvOffers {
     return !service('mgrGuide')?.isNewcomer() && this.checkActive(advName, true, thing);
   }
 
-  /** Neither luck nor patience will bring it: the publisher does not want it here, or there are no videos. */
+  /** Neither luck nor patience will bring the offer: the publisher does not want it here, or there are no videos. */
   static isNeverOffered(advName: string): boolean {
     const row = this.getAdvDb(advName);
     if (!row || !this.types[row.advType].enable) return true;
@@ -123,7 +123,7 @@ export class AdvOffers {
     this.advData = FileRecord.restore('KEY_ADV_DATA', {}, 0);
   }
 
-  /** Without an offer somebody takes what was offered before, so luck has decided already. */
+  /** Without `offer` the player takes what a screen has shown, so luck has decided already. */
   protected static isAllowed(row: AdvRow, offer?: string): boolean {
     const refusal = this.refuse(row, offer);
     if (refusal) Logger.log(refusal, row.advName);
@@ -170,7 +170,7 @@ export class AdvOffers {
   }
 }
 
-/** Whoever has set her clock back does not wait until then. */
+/** A player who has set her clock back must not wait until that time comes again. */
 function isResting(since: number, seconds: number): boolean {
   const rested = Timer.time - since;
   return rested >= 0 && rested < seconds;

@@ -17,7 +17,7 @@ export class NativeAdv {
   private static panelAdvLoading?: 'PanelWait';
   private static banner?: ReturnType<typeof openBanner>;
 
-  /** Other screens take the places of the usual ones, and are told the same. The last one waits until something is to be seen. */
+  /** Names screens that take the places of the usual ones, and one that covers the time until an advertisement shows. */
   static setNativeUi(card: string, banner: string, loading?: string) {
     Object.assign(this, {
       panelNativeAdv: card,
@@ -31,7 +31,7 @@ export class NativeAdv {
     else Logger.warn('mgrAdv.dispatchAdv 找不到panelAdvLoading.');
   }
 
-  /** It is opened once, and from then on only shown and hidden. */
+  /** The banner is opened once, and from then on only shown and hidden. */
   static showBanner(userData: AdvRequest) {
     if (this.banner && isNodeVaild(this.banner)) {
       this.banner.setContext({ userData });
@@ -57,7 +57,7 @@ export class NativeAdv {
       service('Director')?.openPanelWithSingleton(this.panelNativeAdv, { nativeData, userData });
       return;
     }
-    // It hears nothing before it has been built.
+    // The banner hears no messages before it is built.
     this.banner?.callIfLoaded(() => Global.sendMsg('NATIVE_ADV_LOADED', { nativeData, userData }));
   }
 

@@ -220,7 +220,7 @@ export class UpdaterScript {
     return `${this.runtime?.cachePath}/patch_temp/`;
   }
 
-  /** Patches bring code, so they come by a line that nobody can write into, unless the package says otherwise. */
+  /** Patches bring code, so they come by HTTPS, unless the package names another way. */
   private addressOf(host = '', file = '') {
     const { PATCH_PATH, APP, CHANNEL } = this.patchInfo;
     const server = /^\w+:\/\//.test(host) ? host : `https://${host}`;

@@ -71,7 +71,7 @@ export function applyChannelInfo(info: ChannelInfo, sdk: typeof mgrSdk) {
   sdk.hotfixCop_V6(info.copInfo ?? '');
 }
 
-/** The channel calls some of it by other names, and leaves out what it does not know. */
+/** The channel has other names for some values, and leaves out what it does not know. */
 export function readBaseChannelInfo({
   gameName = 'unknown',
   gameLanguage = 'zhcn',

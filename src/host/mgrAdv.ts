@@ -13,7 +13,7 @@ import { type Answer, isFine, unpack } from './sdkAnswers.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
 import { send, testChannel } from './send.ts';
 
-/** Seconds of play after which nobody waits for a video any longer. No video is that long. */
+/** Seconds of play after which a video counts as failed. No video is that long. */
 const PATIENCE = 120;
 
 /** A video was offered, and then taken. */
@@ -26,14 +26,14 @@ const RETRY = { 1: true, 2: false } as Record<number, boolean | undefined>;
 const tip = (text: string) => Global.sendMsg('UI_SHOW_TIP', text);
 
 /**
- * Every "watch a video and get it" goes through here. Whoever dispatches one hears ADV_SHOW_SUC with his
- * own parameters, exactly once for each watched video, and then gives what he promised.
+ * Every "watch a video and get it" goes through here. The screen that dispatches a video hears ADV_SHOW_SUC with
+ * its own parameters, exactly once for each watched video, and then gives what it promised.
  */
 export class mgrAdv extends AdvOffers {
   private static serial = 0;
   /** Requests that the channel may answer still, late answers included. */
   private static readonly asked = new Map<unknown, AdvRequest>();
-  /** Videos that somebody waits for. */
+  /** Videos for which a screen still waits. */
   private static readonly awaited = new Set<AdvRequest>();
   private static readonly afterwards: (() => void)[] = [];
   private static bSoundPaused = false;
@@ -99,8 +99,8 @@ export class mgrAdv extends AdvOffers {
   }
 
   /**
-   * Runs at once, or when nobody waits for a video any longer. A screen that was closed ends with it: if
-   * it has asked for a video, it must still be there to give what it promised.
+   * Runs at once, or when no screen waits for a video any longer. Closed screens are destroyed by it: one that
+   * has asked for a video must still be there to give what it promised.
    */
   static afterVideos(run: () => void) {
     if (this.awaited.size === 0) run();
@@ -125,7 +125,7 @@ export class mgrAdv extends AdvOffers {
     send('/c/closeNativeAdv', { advId: row.advId, closeType: byUser ? 1 : 0, userData });
   }
 
-  /** She has tapped the game's own picture of an advertisement. */
+  /** The player has tapped the game's own picture of an advertisement. */
   static onNativeAdvClick(advName: string, userData: AdvRequest & { bClick?: boolean }) {
     const row = this.getAdvDb(advName);
     if (!row) return;
@@ -134,7 +134,7 @@ export class mgrAdv extends AdvOffers {
     send('/c/clickNativeAdv', { advId, userData: JSON.stringify(userData), tag });
   }
 
-  /** Whoever has paid for that sees no advertisements, and gets what they promise. */
+  /** A player who has paid for it sees no advertisements, and gets what they promise. */
   static get isNoAds() {
     return FileRecord.getData<boolean>('KEY_NO_ADS') === true;
   }
@@ -191,7 +191,7 @@ export class mgrAdv extends AdvOffers {
     else this.succeed(row, request);
   }
 
-  /** The SDK before this one has a single answer for all that happens. */
+  /** The SDK before this one has a single answer for all that happens to an advertisement. */
   private static onAdvShowResult(answer: Answer) {
     const code = Number(answer.code);
     if (code === 0 || code === 1) this.onOpenAdvResult(answer);
@@ -226,7 +226,7 @@ export class mgrAdv extends AdvOffers {
     if (!service('Director')?.openPanel('PanelAdRetryDialog', context)) cancelCallBack();
   }
 
-  /** There will be no video, and whoever waits for it is told. */
+  /** There will be no video. The screen that waits for it hears ADV_SHOW_FAIL, and the player sees why. */
   private static giveUp(request: AdvRequest, msg?: string) {
     if (!this.awaited.delete(request)) return;
     this.resumeSound();

@@ -21,7 +21,7 @@ const {
 export class mgrChannel extends Manager {
   protected static override saved = this.fresh();
 
-  /** Nobody is filmed unasked. */
+  /** Recordings are off until the player switches them on. */
   static override fresh() {
     return { _userOpenVideoRecord: false };
   }
@@ -109,7 +109,7 @@ export class mgrChannel extends Manager {
   }
 }
 
-/** A share is paid with one of her tickets. */
+/** Thanks the player for a share. Each thanks uses up one of her tickets. */
 function thank(itemId: number, amount: number, ticket: number, reason: string) {
   if (amount <= 0 || !BaseFacade.mItem.subItem(ticket, 1, reason)) return;
   BaseFacade.mItem.addItem(itemId, amount, reason);

@@ -8,7 +8,7 @@ import { mgrNative } from '../core/mgrNative.ts';
 import { mgrSdk } from './mgrSdk.ts';
 import { service } from '../core/Services.ts';
 
-/** Asks for stars in the store of iOS, the only one that has such a page. Once a day, until she agrees. */
+/** Asks for stars in the store of iOS, the only one that has such a page. Once a day, until the player agrees. */
 export class mgrReview extends Manager {
   protected static override readonly recordKey = 'review';
   protected static override saved = this.fresh();
@@ -35,13 +35,13 @@ export class mgrReview extends Manager {
     });
   }
 
-  /** Whether the main screen has a button that invites her to. */
+  /** Whether the main screen has a button that invites the player to rate the game. */
   static isShowInviteButton(): boolean {
     const isThanked = BaseFacade.mItem.isOwned(BASE_ITEM_ID.IOS_INVITE_REWARDED);
     return hasReviews() && !isThanked && !this.wasAskedToday();
   }
 
-  /** She has agreed to rate the game. */
+  /** The player has agreed to rate the game. */
   static isInvite(): boolean {
     return this.saved.lastReviewTime !== 0;
   }

@@ -18,11 +18,11 @@ import { isTestBuild, send, testChannel } from './send.ts';
 
 type PayCallback = Parameters<OpenPay>[2];
 
-/** In seconds. Longer recordings are not offered to share. */
+/** In seconds. Longer recordings are not offered for sharing. */
 const LONGEST_RECORD = 180;
 /**
- * Seconds after which the player sees that a payment is on its way, and for which she does. Then she plays on,
- * and it may still come.
+ * Seconds after which the player sees that a payment is on its way, and for how many she sees it. Then she plays
+ * on, and the payment may still come.
  */
 const QUICK = 0.5;
 const PATIENCE = 10;
@@ -31,10 +31,10 @@ const LONGEST_START = 10;
 
 /**
  * The game's side of its channel: who the channel is, and everything that the game asks of it. What comes
- * back is read in `sdkAnswers.ts`, and told to everybody as messages.
+ * back is read in `sdkAnswers.ts`, and told as messages.
  */
 export class mgrSdk extends ChannelRequests {
-  /** In seconds. Nobody wants to see less. */
+  /** In seconds. Shorter recordings are not worth sharing. */
   static readonly min_record_time = 3;
 
   /** The channel has described itself, and its remote values hold. The start waits for that. */

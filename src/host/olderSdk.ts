@@ -4,7 +4,7 @@ import { SDKBridge } from '../core/SDKBridge.ts';
 
 type Data = Record<string, unknown>;
 
-/** What the SDK before this one calls otherwise. All else it knows by the same names. */
+/** Commands that have other names or data in the SDK before this one. All others are the same. */
 const REQUESTS: Record<string, ((data: Data) => [cmd: string, data: Data]) | undefined> = {
   '/c/setVersion': (data) => ['setVersion', data],
   '/c/useCdkey': (data) => ['/cdk/useCdkey', data],

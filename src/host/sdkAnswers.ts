@@ -108,7 +108,7 @@ export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) =
   '/c/getUserDataResult': nothing,
 
   '/c/recorderGameVideoResult'({ code }: Answer) {
-    // There is no film, so nobody must be asked to share it.
+    // There is no film, so the player must not be asked to share it.
     if (!Number(code)) sdk.loseRecording();
   },
   '/c/shareGameVideoResult': (answer: Answer) =>
@@ -149,7 +149,7 @@ export const answersFor = (sdk: typeof mgrSdk): Record<string, (answer: never) =
   },
 });
 
-/** Reads the text that a request came with. */
+/** Reads the user data of a request, which the channel repeats as a text. */
 export function unpack(userData: unknown): object {
   try {
     return Object(JSON.parse(String(userData)));

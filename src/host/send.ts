@@ -47,7 +47,7 @@ function tell(cmd: string, data: Data) {
   return isOlder ? sendToOlderSdk(cmd, data) : SDKBridge.sendToSdk(cmd, data);
 }
 
-/** Nobody shall wait for an SDK that cannot be reached. */
+/** An SDK that cannot be reached answers at once that it has failed, or the caller would wait for ever. */
 function refuse(cmd: string, { userData }: Data) {
   const answer = standIns.find(({ to }) => to === cmd)?.answer;
   const data = { code: 0, msg: '现在连不上，等会儿再试吧', userData };

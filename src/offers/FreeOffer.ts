@@ -12,10 +12,10 @@ import { mgrAdv } from '../host/mgrAdv.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
 import { OFFER, VideoOffer } from './VideoOffer.ts';
 
-/** Its place in all remote lists. */
+/** The place of these dialogs in all remote lists. */
 const PLACE = 0;
 
-/** Some for a video, or more for money. Whatever is not to be had just now hides. */
+/** A currency: some for a video, or more for money. What is not to be had just now is hidden. */
 export class FreeOffer extends withNodes(VideoOffer, {
   ...OFFER,
   CC_buttonClose: ScaleButton,
@@ -28,7 +28,7 @@ export class FreeOffer extends withNodes(VideoOffer, {
   CC_comAd: UiNode,
   CC_comGood: UiNode,
 }) {
-  /** What it is called in the bag's history, and the row of `pay_db` with the larger portion. */
+  /** What the statistics call the gain, and the row of `pay_db` with the larger portion. */
   protected readonly reason: string = '';
   protected readonly payId: number = 0;
 
@@ -74,7 +74,7 @@ export class FreeOffer extends withNodes(VideoOffer, {
   }
 }
 
-/** Shows what she has bought. */
+/** Buys something for money, and shows the player what she got. */
 export function buy(payId: number) {
   BaseFacade.mPay.buyGoods(payId, (isBought, goods = []) => {
     if (!isBought) return;

@@ -30,7 +30,7 @@ export class GameButtons {
   private readonly call: UiNode;
   private hasFinished = false;
 
-  /** A game without an exit can always be played. */
+  /** Without an exit no video is offered. */
   constructor(
     private readonly screen: PanelBase & Fields<typeof START>,
     private readonly round: Round,

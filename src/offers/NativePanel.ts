@@ -11,7 +11,7 @@ import type { NativeAnswer } from '../host/NativeAdv.ts';
 
 type NativeData = NonNullable<NativeAnswer['nativeData']>;
 
-/** What both kinds bind. */
+/** The nodes that a card and a banner have in common. */
 export const NATIVE = {
   CC_advIcon: Loader,
   CC_advTitle: Label,
@@ -19,7 +19,7 @@ export const NATIVE = {
   CC_buttonClose: ScaleButton,
 };
 
-/** Shows an advertisement that the channel only describes, and tells when somebody taps on it. */
+/** Shows an advertisement that the channel only describes, and tells the channel when the player taps on it. */
 export class NativePanel extends PanelBase {
   declare context: { nativeData?: NativeData; userData: AdvRequest };
   declare readonly advIcon: Loader;
@@ -27,7 +27,7 @@ export class NativePanel extends PanelBase {
   declare readonly advDesc: Label;
   override panelLayer = LAYERS.loading;
   override panelStyle: number = PANEL_STYLE.ALWAYS;
-  /** Seconds for which it stays after a tap that counted. */
+  /** Seconds for which the panel stays after a tap that counted. */
   protected readonly rest: number = 0;
   /** So many letters of the description have room. */
   protected readonly room: number = 66;

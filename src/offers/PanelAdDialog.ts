@@ -19,7 +19,7 @@ declare module '../ui/Panels.ts' {
   }
 }
 
-/** Asks whether she wants to see a video for something: see `mgrTip.showAdTip`. */
+/** Asks whether the player wants to see a video for something: see `mgrTip.showAdTip`. */
 export class PanelAdDialog extends withNodes(VideoOffer, {
   ...NEW_YEAR,
   CC_descLabel: Label,

@@ -11,7 +11,7 @@ declare module '../ui/Panels.ts' {
   }
 }
 
-/** The video did not come. Shall it try again? */
+/** Asks whether to try once more after a video that did not come. */
 export class PanelAdRetryDialog extends withNodes(PanelBase3D, {
   ...NEW_YEAR,
   CC_imageAd: Picture,

@@ -17,11 +17,11 @@ declare module '../ui/Panels.ts' {
 const BOX = 'ui_lihe';
 const OPENS = 'idle2';
 const OPENING_SOUND = 'figureBegins';
-/** Seconds until it opens by itself. */
+/** Seconds until the present opens by itself. */
 const PATIENCE = 1;
 const JUMP = { seconds: 0.5, height: 200 };
 
-/** The present at the end of a game jumps into the middle, opens, and tells whoever has sent it. */
+/** The present at the end of a game jumps into the middle and opens, and then the game goes on. */
 export class PanelGiftDialog extends withNodes(PanelBase3D, { CC_buttonFullScreen: ScaleButton }) {
   static override readonly sourceName = 'ui://base/PanelGiftDialog';
   override readonly PANEL_NAME = '互动礼包';

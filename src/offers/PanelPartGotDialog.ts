@@ -37,7 +37,7 @@ const TAG = 4;
 const RANGE = 4;
 const QUESTION = 3;
 const GOT = 'gotItem';
-/** The moment at which pop-ups may come. */
+/** The moment "the player gets something", as `alert_router_db` counts them. */
 const REWARDS = 3;
 
 const MONEY: number[] = [BASE_ITEM_ID.DIAMOND, BASE_ITEM_ID.GOLD];
@@ -177,7 +177,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     this.labelAmount.text = `x${amount}`;
   }
 
-  /** She had it already, and gets this instead. */
+  /** The player had the part already, and gets this instead. */
   private showSoldFor(partId: Id) {
     const { sellItemId = 0, sellItemAmount = 0 } = db.get_part_db(partId) ?? {};
     this.showItem(sellItemId, sellItemAmount);
@@ -205,7 +205,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     if (cop_db.random_style === 1) this.emphasize();
   }
 
-  /** Something else catches the eye each time. */
+  /** Lets the reward or the refusal breathe, as luck will have it. */
   private emphasize() {
     const { buttonExtraGiveUp, comExtraReward } = this;
     UiHelper.playBreathe(Mathf.random(0, 100) > 50 ? comExtraReward : buttonExtraGiveUp);

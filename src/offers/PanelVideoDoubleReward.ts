@@ -28,7 +28,7 @@ const TAG = 6;
 const RANGE = 6;
 const QUESTION = 4;
 
-/** Offers the same once more: see `mgrTip.doubleAdTip`. Whoever asked gives it, and hears once. */
+/** Offers the same reward once more: see `mgrTip.doubleAdTip`. The caller gives it, and is called back once. */
 export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
   ...OFFER,
   CC_buttonClose: ScaleButton,
@@ -84,7 +84,7 @@ export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
     this.on_click_buttonClose();
   }
 
-  /** If she has said no before her video came, whoever asked has heard of that, and does not give it. */
+  /** If the player said no before her video came, the caller has heard of that, and gives nothing. So this does. */
   protected override getReward() {
     if (!this.isAnswered) return this.answer(true);
     const { itemId, amount } = this.context;

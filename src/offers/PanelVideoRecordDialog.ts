@@ -19,7 +19,7 @@ declare module '../ui/Panels.ts' {
   }
 }
 
-/** The film of what she just did, to be shown to friends. */
+/** Offers the film of what the player has just done, to be shown to friends. */
 export class PanelVideoRecordDialog extends withNodes(PanelBase3D, {
   CC_loaderPicture: Loader,
   CC_buttonClose: ScaleButton,
@@ -31,7 +31,7 @@ export class PanelVideoRecordDialog extends withNodes(PanelBase3D, {
 }) {
   static override readonly sourceName = 'ui://adv/PanelVideoRecordDialog';
   override readonly PANEL_NAME = '录屏分享';
-  /** A file, which those who ask have upside down, or a photo of a scene. */
+  /** The picture is a photo of a scene, or a file. For a file, −1 is upright. */
   declare context: Panels['PanelVideoRecordDialog'];
 
   override buildUi() {

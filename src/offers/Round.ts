@@ -61,7 +61,7 @@ export class Round {
     this.show(this.ending.steps);
   }
 
-  /** Asks first, for what has been reached so far is lost. Once the round is won nobody needs to leave. */
+  /** Asks first, for what has been reached so far is lost. A round that is won leads home by itself. */
   askToLeave(question: string) {
     if (!this.isOpen) return;
     this.question = mgrTip.alertPrompt(

@@ -44,10 +44,10 @@ export class VideoOffer extends PanelBase3D {
   }
   private isPaid = false;
 
-  /** She has seen it. */
+  /** Gives what was promised: the player has seen the video. */
   protected getReward() {}
 
-  /** From now on it hears of its video. Whoever opens it may have told already that it is offered. */
+  /** From now on the panel hears of its video. For screens whose opener has told already that it is offered. */
   protected listen() {
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
   }
@@ -81,16 +81,16 @@ export class VideoOffer extends PanelBase3D {
     this.buttonAdFullScreenRange.visible = mode === 2;
   }
 
-  /** How she says no, as the publisher wants it: by one of two buttons, or by the words below. */
+  /** How the player says no, as the publisher wants it: by one of two buttons, or by the words below. */
   protected adaptClose(usual: UiNode, other: UiNode, way = cop_db.video_ad_close_button) {
     const ways = [usual, this.buttonTextClose, other];
-    // A number that nobody knows must not lock her in.
+    // An unknown number must not leave the player without a way out.
     const chosen = ways[way] ?? usual;
     for (const button of ways) button.visible = button === chosen;
     this.delayClose(usual, this.buttonTextClose);
   }
 
-  /** She may have to read first. */
+  /** The publisher may want the player to read before she can close the panel. */
   protected delayClose(...buttons: UiNode[]) {
     const { video_ad_close_delay: delay } = cop_db;
     if (delay <= 0) return;
@@ -100,7 +100,7 @@ export class VideoOffer extends PanelBase3D {
     }
   }
 
-  /** There is another one for the next video. */
+  /** The next video pays, too. */
   protected renew() {
     this.isPaid = false;
   }
@@ -112,7 +112,7 @@ export class VideoOffer extends PanelBase3D {
     });
   }
 
-  /** Asks her once more, if the publisher wants that. */
+  /** Asks the player once more, if the publisher wants that. */
   protected decline(place: number, close: () => void) {
     if (!cop_db.video_close_alerp_switchs[place]) return close();
     mgrTip.showAdTip(QUESTION, this.advName, () => this.pay(), close);

@@ -60,7 +60,7 @@ export class CustomCoursorBubble extends withNodes(CustomComponent, {
 
   /** Pops up, and goes again after so many seconds. */
   popUp(seconds: number) {
-    // From this moment on others see that somebody speaks.
+    // Larger than 0 from this moment on: screens tell by the scale whether the pupil speaks.
     this.scale.set(0.01);
     Tweens.tween(this)
       .to(0.5, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)

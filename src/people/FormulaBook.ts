@@ -1,6 +1,6 @@
 import type { Id } from '../core/BASE_MSG.ts';
 
-/** Somebody who comes to colours of her own. */
+/** A heroine or a fairy who comes to colours of her own. */
 interface Comer {
   id: number;
   /** With which version of the game she came; 0 if she has always been there. */
@@ -9,9 +9,9 @@ interface Comer {
 
 /** What records keep of it. */
 interface Known {
-  /** Of whom somebody has told the player anything. */
+  /** Those of whose formulas the player knows a part. */
   ids: number[];
-  /** How often. Records have always had `colorIds`. */
+  /** How many parts she knows. Records have always had `colorIds`. */
   formulas: Record<Id, { unlockCount: number; colorIds: number[] }>;
 }
 

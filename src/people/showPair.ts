@@ -3,7 +3,7 @@ import { mgrFairy } from './fairy/mgrFairy.ts';
 import { mgrRole } from './heroine/mgrRole.ts';
 import type { Loader } from '../uikit/Loader.ts';
 
-/** Who plays: her heroine and her fairy, or the first of all as long as she has none. */
+/** The player's heroine and fairy, or the first ones of all as long as she has none. */
 export const natalRoleId = () => mgrRole.getNatalRoleId() || 1;
 export const natalFairyId = () => mgrFairy.getNatalFairy() || 1;
 

@@ -137,7 +137,7 @@ export class Director {
     return panel;
   }
 
-  /** Shows that it takes a while, if it does. */
+  /** Shows a flower that turns if the panel takes a while to open. */
   static openPanelByWait<Screen extends Wanted>(
     wanted: Screen,
     ...given: Given<Screen, Callback>
@@ -174,7 +174,7 @@ export class Director {
     return this.panelsOf().find((panel) => componentOf(classOf(panel)) === name);
   }
 
-  /** Ends it at once. Everybody else calls the panel's own `close`. */
+  /** For the panel itself, which has come to its end. All other code calls `panel.close()`. */
   static closePanel(panel: PanelBase) {
     this.getLayer(panel.panelLayer).remove(panel);
   }

@@ -69,7 +69,7 @@ export class ExportViewTool {
     node.onClick(view, () => {
       if (!this.isClickDue()) return false;
       if (sound) mgrSound.playSoundIfTimeout(sound, 'default_click', CLICK_INTERVAL);
-      // Whoever counts the calls of a handler puts another one in its place.
+      // Looked up at each tap: `panelHooks` replaces handlers whose calls it counts.
       (Reflect.get(view, handler) as () => void).call(view);
       if (point) service('GameStatistics')?.statisCommonEvent(point);
       return true;

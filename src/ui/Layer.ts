@@ -6,13 +6,13 @@ import type { PanelBase } from './PanelBase.ts';
 
 /** The layers of the stage, from the lowest to the top one. Below them all is an empty one. */
 export const LAYERS = {
-  /** And their dialogs. */
+  /** Screens and their dialogs. */
   screens: 1,
   /** Questions to the player, and icons that fly. */
   prompts: 2,
   /** Loading screens, advertisements and tools. */
   loading: 3,
-  /** Those over all screens. */
+  /** Effects over all screens. */
   effects: 4,
   /** Transitions, tips and flashes. */
   curtains: 5,
@@ -20,11 +20,11 @@ export const LAYERS = {
   notice: 6,
 } as const;
 
-/** Who hides whom in a layer. */
+/** How a panel gets on with those below it in its layer. */
 export const PANEL_STYLE = {
   /** Always on top: loading screens, advertisements, tools. */
   ALWAYS: 0,
-  /** It hides all below it, as soon as there is something to see of it. */
+  /** Hides all below it, as soon as it is built. */
   FULL_SCREEN: 1,
   DEFAULT: 2,
 } as const;
@@ -62,7 +62,7 @@ export class Layer extends UiNode {
     if (index >= 0) this.panels.splice(index, 1);
     panel.removeFromParent();
     panel.hasClosed = true;
-    // It may have asked for a video, and must still give what it promised. For all others it has gone.
+    // The panel may have asked for a video, and must still give what it promised.
     mgrAdv.afterVideos(() => panel.destroy());
     if (index < 1) return;
 
@@ -93,7 +93,7 @@ export class Layer extends UiNode {
     for (const panel of this.panels.toReversed()) {
       if (isCovered && panel.panelStyle !== PANEL_STYLE.ALWAYS) panel.hide();
       else panel.show();
-      // Until it is built the player still sees where she was.
+      // Until the panel is built the player still sees where she was.
       isCovered ||= panel.panelStyle === PANEL_STYLE.FULL_SCREEN && panel.isLoaded;
     }
   }

@@ -18,15 +18,15 @@ import { ViewBase } from './ViewBase.ts';
 import { offerWayBack } from './curtain/offerWayBack.ts';
 
 /**
- * A screen or a dialog. `Director` opens it by its name; whoever is done with it calls `close`, and then
- * `fOnClose` of its context tells those who wait for that.
+ * A screen or a dialog. `Director` opens it by its name, and `close` ends it. Then `fOnClose` of its context
+ * tells the caller.
  */
 export class PanelBase extends ViewBase {
   static readonly OPEN_PROP_PANEL = { scaleX: 1, scaleY: 1, opacity: 1 };
   static readonly CLOSE_PROP_PANEL = { scaleX: 0, scaleY: 0, opacity: 0 };
   static readonly CLOSE_PROP_MASK = { alpha: 0 };
 
-  /** How people call it, such as 种子界面. */
+  /** What the team calls the panel, such as 种子界面. */
   readonly PANEL_NAME: string = '';
   panelLayer: number = LAYERS.screens;
   panelStyle: number = PANEL_STYLE.DEFAULT;
@@ -38,16 +38,16 @@ export class PanelBase extends ViewBase {
   panelMaskAlpha = 0.7;
   bOpenAndCloseAnim = false;
   panelMask?: Shape;
-  /** From the first wish to close it on: nobody can tap on it any more. */
+  /** Somebody has called `close`: from then on the player cannot tap on the panel any more. */
   isClosing = false;
-  /** It has left its layer. While a video is awaited it stays for that alone: see `isNodeVaild`. */
+  /** The panel has left its layer. While a video is awaited it stays for that alone: see `isNodeVaild`. */
   hasClosed = false;
-  /** Stops the fingers that meet nothing else of the panel. */
+  /** Catches taps that meet nothing else of the panel. */
   private floor?: UiNode;
-  /** It is on its way, and the player sees that. */
+  /** Ends the sign that the panel is on its way. */
   private endWaiting?: () => void;
 
-  /** What it was opened as. Tables know it by this name. */
+  /** The name by which the panel was opened. Tables know it by this name. */
   override get name() {
     return this.label;
   }
@@ -64,7 +64,7 @@ export class PanelBase extends ViewBase {
   /** Fills the screen. Its nodes, and all that it wanted to have ready, are there by now. */
   buildUi() {}
 
-  /** It has come to rest. */
+  /** The panel is open: at once, or after a dialog has grown to its size. */
   onOpenComplete() {}
 
   override create(callback: (isBuilt: boolean) => void = Global.EMPTY_FUN) {
@@ -106,7 +106,7 @@ export class PanelBase extends ViewBase {
     else this.onOpenComplete();
   }
 
-  /** It goes in the next frame, or shrinks first. Only the first wish counts. */
+  /** The panel goes in the next frame, or shrinks first. Only the first call counts. */
   close(isAtOnce = false) {
     if (this.isClosing || !isNodeVaild(this)) return;
     this.isClosing = true;
@@ -126,7 +126,7 @@ export class PanelBase extends ViewBase {
     void motions.enterAll(this.resNode);
   }
 
-  /** The player stays where she was, and whoever waits for the panel goes on as if she had closed it. */
+  /** The player stays where she was, and the caller goes on as if she had closed the panel. */
   giveUp() {
     if (!isNodeVaild(this)) return;
     Director.regret(this.name);

@@ -33,12 +33,12 @@ type Filter = Parameters<PanelBase['addEffect']>[0];
 export class PanelBase3D extends PanelBase {
   protected back?: SceneView;
   private front?: EffectScene;
-  /** Who stands in the scene at the back, and what will take them away again. */
+  /** Models in the scene at the back, and the timers that will take them away again. */
   private readonly linked = new Map<Object3D, Timer | undefined>();
 
   override onCreate() {
     super.onCreate();
-    // Where there is a curtain, that calls it when it opens.
+    // A curtain calls `onUncover` when it opens.
     const isScreen = this.panelStyle === PANEL_STYLE.FULL_SCREEN;
     if (isScreen && !PanelWarp.isCovering) this.onUncover();
   }
@@ -51,7 +51,7 @@ export class PanelBase3D extends PanelBase {
     return this.scene3DBack.camera;
   }
 
-  /** It hangs on the camera, so that faces are always well lit. */
+  /** The light hangs on the camera, so that faces are always well lit. */
   get lightBack() {
     return this.scene3DBack.light;
   }
@@ -68,7 +68,7 @@ export class PanelBase3D extends PanelBase {
     return this.scene3DEffect.camera;
   }
 
-  /** Above so many nodes of the panel. If `fov` is 0, a camera comes with the models. */
+  /** Makes the scene at the back, above so many nodes of the panel. If `fov` is 0, a camera comes with the models. */
   createScene3DBack(order = 0, fov = 60): SceneView {
     if (this.back) return this.back;
     const camera = fov ? this.createCamera(fov) : new PerspectiveCamera();
@@ -78,7 +78,7 @@ export class PanelBase3D extends PanelBase {
     view.prepare = (camera) => Daylight.shine(view, true, camera);
     if (!fov) return view;
 
-    // A higher screen shows more sky and ground, and nobody grows.
+    // A higher screen shows more sky and ground, and models stay as large as they are.
     view.camera.zoom = STAGE.height / Stage.height;
     const { cameraFollow } = this;
     Object.assign(cameraFollow, { lerpValue: 0.05, distance: 1.95 });
@@ -101,7 +101,7 @@ export class PanelBase3D extends PanelBase {
     return camera;
   }
 
-  /** It shines as that of each scene does. @public */
+  /** A light like the one that each scene has. @public */
   createLight() {
     const light = new Light();
     light.angles.set(...SceneView.lightAngles);
@@ -176,8 +176,8 @@ export class PanelBase3D extends PanelBase {
   }
 
   /**
-   * Puts a model into the scene at the back, by its id or any node: there, or on one of those who are
-   * there already, or on that one's bone. With a life, in seconds, it goes again by itself.
+   * Puts a model into the scene at the back, by its id or any node: there, or on a parent that is there
+   * already, or on a bone of that parent. With a life, in seconds, it goes again by itself.
    */
   linkModelAtBack(
     wanted: string | Object3D | undefined,
@@ -199,7 +199,7 @@ export class PanelBase3D extends PanelBase {
     return model;
   }
 
-  /** False if there is nothing to remove. Nodes of your own may also stay where they are. */
+  /** False if there is nothing to remove. Without `destroyOthers`, nodes that are not from the pool stay in the scene. */
   unLinkModelAtBack(model?: Object3D, destroyOthers = true): boolean {
     if (!model || !this.linked.has(model)) return false;
     this.linked.get(model)?.stop();

@@ -14,7 +14,7 @@ export interface PanelClass<Panel extends PanelBase = PanelBase> {
   prepare?(): unknown;
 }
 
-/** A screen as others ask for it: by its name, or by its class. */
+/** How callers name a screen: by its name, or by its class. */
 export type Wanted = keyof Panels | PanelClass | Unchecked;
 type Unchecked = string & { readonly isUnchecked: true };
 

@@ -23,9 +23,9 @@ interface Film {
 const SLOW = 3;
 const LATE = 2;
 
-/** Which ones the player knows already, in her save record. */
+/** Names of the stories that the player has seen to their end, from her save record. */
 const seen = () => FileRecord.getData<string[]>('Story') ?? [];
-/** For those whose story has ended. It is forgotten with them. */
+/** What comes after a step never happens once the story has ended. */
 const never = () => new Promise<never>(() => {});
 
 /**
@@ -113,7 +113,7 @@ export class Story {
     return this.until(seconds);
   }
 
-  /** A step that somebody else does. It is over when that is done. */
+  /** A step that is over when a promise is kept. */
   see(act: Promise<unknown>, seconds: number) {
     return this.until(seconds, (done) => void act.then(() => done()));
   }

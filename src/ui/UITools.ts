@@ -24,7 +24,7 @@ const corner =
   (node: Container, keepX = false, keepY = false) =>
     pin(node, `${keepX ? '' : side} ${keepY ? '' : end}`);
 
-/** Of the highest screens: above their lower end, pixels count from there. */
+/** On the highest screens, places within so many pixels of an end keep their distance from it. */
 const NEAR_END = 300;
 const VEIL = [0, 0, 0, 178];
 const WHITE = [255, 255, 255, 255];
@@ -70,7 +70,7 @@ export const UITools = {
     return found ?? undefined;
   },
 
-  /** The node itself, or whoever bears that name below it. */
+  /** The node itself, or the first one of that name below it. */
   findChild(node: Container, name: string): Container | undefined {
     if (!name) return undefined;
     return node.label === name ? node : (node.getChildByLabel(name, true) ?? undefined);

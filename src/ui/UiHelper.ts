@@ -60,13 +60,13 @@ export const UiHelper = {
     touches.set(node, [...(touches.get(node) ?? []), end]);
   },
 
-  /** Whatever else listens to the node goes on. */
+  /** Ends what `registerTouchEvent` has begun. Other listeners of the node go on. */
   unregisterTouchEvent(node: Container) {
     for (const end of touches.get(node) ?? []) end();
     touches.delete(node);
   },
 
-  /** A tap with a sound. After one that counts, others only sound for a while. */
+  /** A tap with a sound. For so many seconds after a tap that counts, further ones only sound. */
   addClickEvent(
     node: UiNode,
     callback?: () => void,
@@ -84,14 +84,14 @@ export const UiHelper = {
     });
   },
 
-  /** For what lies in a list: whoever scrolls does not mean it. @public */
+  /** For nodes in a list: a finger that scrolls does not tap them. @public */
   addScrollViewClick(node: UiNode, callback?: () => void, soundId?: AnySound, pop = false) {
     if (pop) node.on('pointerdown', () => hop(node));
     node.onClick(node, () => node.emit('uibutton_click'));
     UiHelper.addUIButtonClick(node, callback, soundId);
   },
 
-  /** For whatever says itself that it was tapped. */
+  /** For nodes that say themselves that they were tapped. */
   addUIButtonClick(node: Container, callback?: () => void, soundId?: AnySound) {
     hear(node, 'uibutton_click', () => callback?.(), soundId);
   },
@@ -110,7 +110,7 @@ export const UiHelper = {
     return child && Scripts.find(child, kind);
   },
 
-  /** Those of all nodes below it. */
+  /** The scripts of that kind on all nodes below this one. */
   getComponentsInChildren<Of extends Script>(node: Container, kind: Kind<Of>, list: Of[] = []) {
     for (const child of node.children) {
       const found = Scripts.find(child, kind);
@@ -120,24 +120,24 @@ export const UiHelper = {
     return list;
   },
 
-  /** How large one sees it. */
+  /** How large the node is on the stage, compared with its own size. */
   calcRecursiveScale: (node: Container): number =>
     node.scale.x * (node.parent ? UiHelper.calcRecursiveScale(node.parent) : 1),
 
   addFilterWithSingleton: addFilter,
-  /** Behind whatever shall stand out. */
+  /** Dims a node, so that others stand out. */
   addMaskFilter: (node: Container) => addLook(node, 'mask'),
   addMaskFilter2: (node: Container) => addLook(node, 'mask2'),
   removeColorMaskFilter: removeLooks,
 
-  /** The one thing to tap next. */
+  /** Lets a node breathe: it is the one to tap next. */
   playBreathe(node: UiNode, min = 0.9, max = 1.1, half = 0.8) {
     breaths.get(node)?.stop();
     const breath = Tweens.tween(node, false).to(half, { scale: max }).to(half, { scale: min });
     breaths.set(node, breath.union().repeatForever().start());
   },
 
-  /** Nothing else moves it any more, either. */
+  /** Ends all other motions of the node, too. */
   removeBreathe(node: UiNode) {
     Tweens.clearTween(node);
     node.scale.set(1);

@@ -31,12 +31,12 @@ export class ViewBase extends withLayout(UiNode) {
   static readonly sourceName: string;
   isLoaded = false;
   isLoading = false;
-  /** What became of the layout. It is there from `onCreate` on. */
+  /** The node that was built of the layout. It is there from `onCreate` on. */
   declare resNode: UiNode;
-  /** Calls that wait for the screen, until it is built. */
+  /** Calls that wait until the view is built. */
   private delayCalls?: Call[] = [];
   private readonly timers = new Map<Call, Timer>();
-  /** Files that nobody may free meanwhile. */
+  /** Each call gives back one of the files that the view uses: until then they stay in memory. */
   private readonly used: Call[] = [];
 
   constructor(public context: object = {}) {
@@ -64,7 +64,7 @@ export class ViewBase extends withLayout(UiNode) {
     void this.load(sourceName, wanted).then(() => this.build(wanted, callback));
   }
 
-  /** Runs a method on the screen, as soon as that is built. */
+  /** Runs a method on the view, as soon as that is built. */
   safeCall<Given extends unknown[]>(method: (...given: Given) => void, ...given: Given) {
     this.callIfLoaded(() => method.apply(this, given));
   }
@@ -75,12 +75,12 @@ export class ViewBase extends withLayout(UiNode) {
     else call();
   }
 
-  /** It waits for the screen. Nobody waits for one that is there. */
+  /** Runs a method when the view is built, and never if it is built already. */
   pushDelayCall<Given extends unknown[]>(method: (...given: Given) => void, ...given: Given) {
     this.delayCalls?.push(() => method.apply(this, given));
   }
 
-  /** The screen is built, and all who have waited come in their order. */
+  /** The view is built: runs all calls that have waited for it, in their order. */
   processDelayCalls() {
     const calls = this.delayCalls ?? [];
     this.delayCalls = undefined;

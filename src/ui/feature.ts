@@ -8,7 +8,7 @@ import type { View } from './scene/CameraFollow.ts';
 
 /** What a feature tells the rest of the game about itself, in its `feature.ts`. */
 interface Feature {
-  /** They load in this order, after those of the rooms above. */
+  /** Managers load in this order, after those of the rooms above. */
   managers?: (typeof Manager)[];
   /** Buttons of home, by their names: `buttonGarden` is `CC_buttonGarden` in `PanelMain.xml`. */
   doors?: Record<string, Door>;
@@ -33,7 +33,7 @@ export interface Door {
   says?: string;
   /** The number of the way that ends here. Quests that lead there wait until the door is open. */
   way?: number;
-  /** Some buttons are not for everybody. */
+  /** Without it the button always shows. */
   isShown?(): boolean;
   /** Something waits there for the player. */
   isWaiting?(): boolean;

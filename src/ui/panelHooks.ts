@@ -21,7 +21,7 @@ const BANNER_HEIGHT = 200;
 
 /** The one banner that screens show, and since when. */
 const banner = { advName: '', shownAt: 0 };
-/** Who counts the calls of which manager. */
+/** The panels that count the calls of a manager. */
 const counters = new Map<typeof Manager, { caller: PanelBase; func(): void }[]>();
 const counted = new Set<string>();
 
@@ -111,7 +111,7 @@ export const panelHooks = {
   },
 };
 
-/** Most screens have none, and nobody needs to hear of that. */
+/** Most screens have no row, so this does not complain as `db.get_…` does. */
 function rowOf<Name extends TableName>(table: Name, panel: string) {
   const rows = db._allDbs?.[table] as Record<string, Rows<Name>[keyof Rows<Name>]> | undefined;
   return rows?.[panel];
@@ -150,7 +150,7 @@ function runCounters(manager: typeof Manager) {
 const livingCounters = (manager: typeof Manager) =>
   (counters.get(manager) ?? []).filter(({ caller }) => isNodeVaild(caller));
 
-/** From now on that runs after each call of the method. */
+/** From now on `run` follows each call of the method. */
 function callAfter(owner: object, name: string, run: () => void) {
   const method: unknown = Reflect.get(owner, name);
   if (typeof method !== 'function') return Logger.warn(`没有可以打点的方法：${name}`);

@@ -8,7 +8,7 @@ import { pictures } from '../../uikit/pictures.ts';
 
 const [WIDTH, HEIGHT] = [768, 1252];
 
-/** Drawings that stand in for a living scene, and for her who lives in it, while one looks at a layout. */
+/** Drawings that stand in for a living scene and for the heroine in it, while one looks at a layout. */
 const MOCKS: Record<string, () => Picture> = {
   hub: () => layers(SCENES.hub()),
   night: () => layers({ ...SCENES.hubNight(), far: undefined, near: undefined, front: undefined }),
@@ -21,7 +21,7 @@ const MOCKS: Record<string, () => Picture> = {
   girl: () => picture(WIDTH, HEIGHT, () => photo('portraits/whole-petal', 124, 371, 520)),
 };
 
-/** Has those ready that a text names, such as `mock-hub`. From then on they are pictures like others. */
+/** Draws the ones that a text names, such as `mock-hub`. From then on they are pictures like all others. */
 export async function drawMocks(text: string) {
   const names = new Set(text.match(/mock-\w+/g));
   const missing = [...names].filter((name) => !pictures.has(name));

@@ -22,18 +22,18 @@ import type { CustomWindLetter } from './CustomWindLetter.ts';
 import { letters, type WindLetter } from './letters.ts';
 import { Stroll } from './Stroll.ts';
 
-/** She who is the first of all heroines, in what the first letter brings. */
+/** The first of all heroines. */
 const HEROINE = 1;
 const MUSIC = 'home';
 const PUT_ON = 'putOn';
-/** Metres above the ground: the light in which she changes. */
+/** Metres above the ground of the light in which the heroine changes. */
 const LIGHT = 0.8;
 const CAT = 'res/figures/maomi.json';
 
 const REACTIONS = { head: 'clickHead', body: 'clickBody', foot: 'clickFoot' } as const;
 
 /**
- * All layers at once: she stands between scenery and letters, a cat walks on their edge, and petals fall
+ * All layers at once: the heroine stands between scenery and letters, a cat walks on their edge, and petals fall
  * over everything. The wind has brought a thousand letters, and each holds something to wear.
  */
 export class PanelTryout extends withNodes(PanelBase3D, {
@@ -86,7 +86,7 @@ export class PanelTryout extends withNodes(PanelBase3D, {
     this.cameraFollow.jumpTo({ distance: 2.9, fov: 45, offset: [0, 0.75, 0] });
     this.heroine = new Master(HEROINE, undefined, partsOf(this.opened));
     this.heroine.setShowAfterLoadedMain();
-    // Effects take a moment to draw their pictures, and she comes first.
+    // Effects take a moment to draw their pictures, and the heroine comes first.
     this.heroine.registerAllLoadEndCallback(() => effects.play('e_map01', view.scene));
     view.scene.add(this.heroine);
     Scripts.add(view, new Turntable(this.heroine));

@@ -33,7 +33,7 @@ export class Stroll extends Script<Spine> {
     if (this.untilRest < 0) this.sit(2 + 2 * Clock.random());
   }
 
-  /** Somebody wants it to look, too. */
+  /** Sits down for so many seconds. */
   sit(seconds: number) {
     this.rest = seconds;
     this.untilRest = 3 + 5 * Clock.random();

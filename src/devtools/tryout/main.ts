@@ -46,7 +46,7 @@ const panel = Director.openPanel(PanelTryout);
 panel?.callIfLoaded(() => {
   FirstPage.leave();
   void Sound.start('res/sounds/sounds.json');
-  // Whoever measures waits until nothing is missing.
+  // Measurements wait for `game`, which comes when nothing is missing.
   const game = { Loop, Stage, Director };
   panel.heroine.registerAllLoadEndCallback(() => Object.assign(window, { game }));
 });

@@ -21,9 +21,9 @@ type Callback = () => void;
 
 const IDLE = 'zj_chun_01_idle01';
 const FLY = 'zj_chun_01_move';
-/** She shows her face a little from the side: so far, in metres, she looks past the camera. */
+/** The fairy shows her face a little from the side: so far, in metres, she looks past the camera. */
 const ASIDE = 1;
-/** Seconds until whoever has spoken goes on. */
+/** Seconds after which the fairy goes on when she has begun to speak. */
 const WORD = 1;
 /** Longer than any clip: at its end. */
 const END = 1000;
@@ -48,7 +48,7 @@ export class FairyActing extends Group {
     return found;
   }
 
-  /** How fast she does everything. */
+  /** How fast the fairy does everything. */
   set timeScale(speed: number) {
     this.fairyModel.timeScale = speed;
   }

@@ -13,8 +13,8 @@ type Place =
   | 'MSG_ONLINE_REWARD_POS';
 
 /**
- * Something that the fairy does by herself, step by step. Whatever waits for it, timers and listeners,
- * ends with it, and it ends with her.
+ * Something that the fairy does by herself, step by step. Its timers and listeners end with it, and it ends
+ * with the fairy.
  */
 export class FairyActionBase<Fairy extends FairyActing = FairyMain> {
   __destoryed = false;
@@ -32,7 +32,7 @@ export class FairyActionBase<Fairy extends FairyActing = FairyMain> {
     return this.__destoryed || this.fairy.destroyed || !SceneView.of(this.fairy);
   }
 
-  /** It is over, whether it has come to its end or not. Whoever has to clear up does it here, once. */
+  /** Ends the action, also in the middle. Actions that have to clear up do it here, once. */
   destory() {
     this.__destoryed = true;
   }

@@ -22,7 +22,7 @@ type Signed = Messages['MSG_ONLINE_SIGNED'];
 
 const BOW = new Vector3(-0.5, -0.5, 0);
 const LIFT = 0.2;
-/** Seconds after which nobody waits any more: for the bag, and for a dialog that is not there. */
+/** Seconds after which the fairy goes back: for want of the bag, and when its dialog is not there. */
 const PATIENCE = 8;
 const DOUBT = 2;
 /** Longer than any clip: at its end. */
@@ -31,7 +31,7 @@ const END = 100;
 const hand = new Vector3();
 const [turned, upright] = [new Quaternion(), new Quaternion()];
 
-/** She brings a bag of coins, and hopes that the player likes it. */
+/** The fairy brings a bag of coins, and hopes that the player likes it. */
 export class FairyActionOnlineReward extends FairyActionBase {
   readonly STATE_FLY_TO_POS = 1;
   readonly STATE_WATING = 2;
@@ -105,7 +105,7 @@ export class FairyActionOnlineReward extends FairyActionBase {
     }, this);
   }
 
-  /** However she turns her hand, it hangs down. */
+  /** The bag hangs down, however the fairy turns her hand. */
   private exeFly2Pos() {
     const { fairy, goldDaizi } = this;
     if (!goldDaizi?.parent) return;
@@ -113,7 +113,7 @@ export class FairyActionOnlineReward extends FairyActionBase {
     goldDaizi.quaternion.copy(turned.multiply(fairy.getWorldQuaternion(upright)));
   }
 
-  /** From now on one sees it in the dialog. */
+  /** From now on the bag is in the dialog. */
   private outFly2Pos() {
     this.fairy.unlinkModel(this.goldDaizi);
     this.goldDaizi = undefined;
@@ -126,11 +126,11 @@ export class FairyActionOnlineReward extends FairyActionBase {
       .start();
     this.openAt = Timer.time;
     Global.sendMsg('MSG_FAIRY_FIND_CAMERA', (camera) => (this.camera = camera));
-    // What she says stands in the dialog, which covers all else.
+    // Her words are in the dialog, which would cover a bubble.
     mgrSound.play('wonderMore');
   }
 
-  /** The present in the dialog lies in her hand. */
+  /** Keeps the present in the dialog where the fairy's hand is. */
   private exeWating() {
     if (Director.findPanelByName('PanelOnlineReward')) this.openAt = Timer.time;
     else if (Timer.time > this.openAt + DOUBT) return this.goBack();
@@ -153,7 +153,7 @@ export class FairyActionOnlineReward extends FairyActionBase {
     });
   }
 
-  /** This is over as soon as she leaves, and complete when she has arrived. */
+  /** The action is over as soon as the fairy leaves, and complete when she has arrived. */
   private goBack() {
     this.fairy.back2Master(() => this.onComplete({}));
   }

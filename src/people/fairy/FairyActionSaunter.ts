@@ -6,13 +6,13 @@ import { Model } from '../../render/Model.ts';
 import { FairyActionBase } from './FairyActionBase.ts';
 import { smallTalk } from '../story/smallTalk.ts';
 
-/** How many things she does before she comes home. */
+/** How many things the fairy does before she comes home. */
 const LENGTH = 3;
 /** Seconds that she stays at a flower after a word, and where she rests or is out of sight. */
 const MOMENT = 1;
 const REST = 3;
 
-/** She strolls through the air: to a flower, out of the picture, and back to her friend. */
+/** The fairy strolls through the air: to a flower, out of the picture, and back to her friend. */
 export class FairyActionSaunter extends FairyActionBase {
   readonly STATE_SELECT = 0;
   readonly STATE_FLOWER = 1;

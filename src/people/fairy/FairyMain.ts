@@ -16,7 +16,7 @@ import { FairyActionSaunter } from './FairyActionSaunter.ts';
 
 export enum EFairyFS {
   idle,
-  /** She looks around at home. */
+  /** The fairy strolls around at home. */
   saunter,
   /** She does one of her duties. */
   happening,
@@ -26,7 +26,7 @@ export enum EFairyFS {
   target,
 }
 
-/** Her duties. */
+/** The fairy's duties. */
 export enum EFairyFunc {
   gardenOpenration = 1,
   gardenMature,
@@ -40,7 +40,7 @@ export enum EFairyFunc {
 
 type Action = new (fairy: FairyMain, complete: () => void) => FairyActionBase;
 
-/** What she does when a duty calls. */
+/** What the fairy does when a duty calls. */
 const ACTIONS: Record<EFairyFunc, Action> = {
   [EFairyFunc.gardenOpenration]: duties.FairyActionGardenOperation,
   [EFairyFunc.gardenMature]: duties.FairyActionGardenMature,
@@ -51,9 +51,9 @@ const ACTIONS: Record<EFairyFunc, Action> = {
   [EFairyFunc.invitation]: duties.FairyActionInvitation,
   [EFairyFunc.onlineReward]: FairyActionOnlineReward,
 };
-/** Seconds that she rests, and up to one more. */
+/** Seconds for which the fairy rests, and up to one more. */
 const PATIENCE = 2;
-/** The part of the way that she makes up in a frame, and when she is near enough. */
+/** The part of the way to her target that she covers in a frame, and the metres at which she is near enough. */
 const PACE = 0.05;
 const NEAR = 0.001;
 
@@ -135,7 +135,7 @@ export class FairyMain extends FairyActing {
     this.stManager.setNextState(EFairyFS.idle);
   }
 
-  /** She stays so far from a node, wherever that goes. */
+  /** She follows a node, and keeps this offset from it. */
   setTarget(node?: Object3D, offset?: Vector3) {
     this.target = node;
     this.targetOffset = offset;
@@ -196,7 +196,7 @@ export class FairyMain extends FairyActing {
     });
   }
 
-  /** From now on it is not hers. False if it never was. */
+  /** She no longer holds it. False if she never did. */
   private letGo(model: Object3D) {
     const i = this.linkedModels.indexOf(model);
     if (i >= 0) this.linkedModels.splice(i, 1);
@@ -238,7 +238,7 @@ export class FairyMain extends FairyActing {
   private begin(Action: Action, finish: () => void) {
     this.endAction();
     const action: FairyActionBase = new Action(this, () => {
-      // By now somebody else may have told her what to do.
+      // By now a screen may have given her something else to do.
       if (this.childStateObj !== action) return;
       this.childStateObj = undefined;
       finish();

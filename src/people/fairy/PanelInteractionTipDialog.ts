@@ -21,7 +21,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The door to the games with the fairy: it tells what one does there, and takes one of her tries. */
+/** The door to the games with the fairy: it tells what there is to do, and takes one of the player's tries. */
 export class PanelInteractionTipDialog extends withNodes(VideoOffer, {
   ...NEW_YEAR,
   CC_titleMagic: UiNode,
@@ -87,7 +87,7 @@ export class PanelInteractionTipDialog extends withNodes(VideoOffer, {
     this.close();
   }
 
-  /** The video has paid: a try that has come back meanwhile stays hers, and so does this one if she has gone. */
+  /** The video has paid for a try: it takes none of the player's own, and if she has left, it is added to them. */
   protected override getReward() {
     if (this.isClosing) return mgrInteraction.addTry(this.context.funName);
     this.enter();

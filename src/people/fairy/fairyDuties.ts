@@ -1,6 +1,6 @@
 import { FairyActionBase } from './FairyActionBase.ts';
 
-// Duties that nobody has taught her yet. If one calls, she waits until somebody tells her what to do.
+// Duties for which the fairy has no motions yet. If one calls, she waits until a screen tells her what to do.
 
 export class FairyActionGardenOperation extends FairyActionBase {}
 export class FairyActionGardenMature extends FairyActionBase {}

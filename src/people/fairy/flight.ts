@@ -1,16 +1,16 @@
 import { Interval } from '../../engine/Interval.ts';
 import { MathUtils, Vector3, type Object3D } from '../../engine/nodes.ts';
 
-/** Metres a second, if nobody waits for her. */
+/** Metres a second, at leisure. */
 export const SPEED = 1.25;
-/** She rises a little on her way, by this part of it. */
+/** A flight rises a little on its way, by this part of it. */
 const RISE = 0.2;
-/** So far, in metres, she stays away from a friend who stands in her way. */
+/** Metres between the fairy and a friend who stands in her way. */
 const CLEAR = 0.6;
 
 /**
- * The way of somebody with wings: a soft arc to a point, which bends by `bow` and leads around a friend,
- * behind her if that is possible. She looks where she flies.
+ * The way of a fairy: a soft arc to a point, which bends by `bow` and leads around her friend, behind that one's
+ * back if possible. The fairy looks where she flies.
  */
 export function flight<Somebody extends Object3D>(
   somebody: Somebody,
@@ -48,7 +48,7 @@ function bend(from: Vector3, middle: Vector3, to: Vector3, part: number, out: Ve
     .addScaledVector(to, part * part);
 }
 
-/** How the middle point must move so that the way does not lead through somebody. */
+/** How the middle point must move so that the way does not lead through the friend. */
 function detour(from: Vector3, middle: Vector3, to: Vector3, friend: Vector3) {
   const way = new Vector3().subVectors(to, from).setY(0);
   const passing = new Vector3().subVectors(friend, from).setY(0).dot(way) / (way.lengthSq() || 1);
@@ -56,7 +56,7 @@ function detour(from: Vector3, middle: Vector3, to: Vector3, friend: Vector3) {
   const away = bend(from, middle, to, part, new Vector3()).sub(friend).setY(0);
   const missing = CLEAR - away.length();
   if (missing <= 0) return away.set(0, 0, 0);
-  // One looks at her face, so nobody flies past it.
+  // The player looks at the friend's face, so the fairy does not fly past it.
   if (Math.min(from.z, to.z) < friend.z) away.z = -Math.abs(away.z) - 0.01;
   return away.setLength(missing / (2 * part * (1 - part)));
 }

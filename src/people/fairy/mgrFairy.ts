@@ -11,7 +11,7 @@ import { FormulaBook } from '../FormulaBook.ts';
 
 /** Where one finds the fairies who come when they hear their colours. */
 const TEST = 10;
-/** She comes to everybody's first test, and whenever nobody else can. */
+/** The fairy who comes to a player's first test, and whenever no other one can. */
 const FIRST = 1;
 
 /** Which fairies the player has, which of them is her companion, and who comes to five colours. */
@@ -26,21 +26,21 @@ export class mgrFairy extends Manager {
   static override fresh() {
     return {
       unlockedFairyIds: [] as number[],
-      /** 0 until somebody has signed a contract with her. */
+      /** The player's companion; 0 until there is one. */
       natalFairyId: 0,
       seniorNatalFairyIds: [] as number[],
-      /** Whom the last test has shown. */
+      /** The fairy whom the last test has shown. */
       candidateFairyId: 0,
       allExtractedFairyIds: [] as number[],
       allNatalFairyIds: [] as number[],
-      /** Whom she helps to purify; 0 or null until somebody asks. */
+      /** The fairy whom the player helps to purify; 0 or null until the game asks for one. */
       curPurifyFairyId: 0 as number | null,
-      /** How often somebody has told her a part of their formulas. Records have always had `colorIds`. */
+      /** How many parts of each fairy's formula the player has learnt. Records have always had `colorIds`. */
       seniorFormulas: {} as Record<Id, { unlockCount: number; colorIds: number[] }>,
     };
   }
 
-  /** Her companion, or 0. */
+  /** The player's companion, or 0. */
   static getNatalFairy(): number {
     return this.saved.natalFairyId || (cop_db.b_defaultUnlock === 1 ? FIRST : 0);
   }
@@ -73,7 +73,7 @@ export class mgrFairy extends Manager {
     return allFairies().length;
   }
 
-  /** Who comes when the player names these five colours. If nobody's are right, it is a matter of luck. */
+  /** The fairy who comes when the player names these five colours. If they belong to none, luck decides. */
   static randomNatalFairy(colorIds: number[]): number {
     if (!this.getNatalFairy()) return FIRST;
     const called = testFairies().find(({ passWord }) => isSame(passWord, colorIds));
@@ -89,7 +89,7 @@ export class mgrFairy extends Manager {
     this.saveRecord();
   }
 
-  /** Who else helps in the garden. One fairy always stays at home, beside the companion. */
+  /** Up to two fairies who help in the garden. One always stays at home, beside the companion. */
   static random2OtherFairy(): number[] {
     const { unlockedFairyIds, natalFairyId } = this.saved;
     const others = unlockedFairyIds.filter((id) => id > 0 && id !== natalFairyId);
@@ -134,7 +134,7 @@ export class mgrFairy extends Manager {
     return row !== undefined && mgrGameResVersion.isGameResOpened(row.gameResVersion);
   }
 
-  /** The same one until she has been thanked. */
+  /** The fairy of the purifying game. She is the same until a round is won. */
   static getPurifyFairyId(): number {
     const { saved } = this;
     if (!saved.curPurifyFairyId) {
@@ -164,7 +164,7 @@ const allFairies = () => Object.values(db.get_fairy_tale_db_map());
 const isOpen = ({ gameResVersion }: Fairy) => mgrGameResVersion.isGameResOpened(gameResVersion);
 const testFairies = () => allFairies().filter((row) => row.router === TEST && isOpen(row));
 
-/** Some come more easily than others, and those with weight 0 never. */
+/** Fairies with a higher weight come more easily, and those with weight 0 never. */
 function drawByWeight(): number {
   const pool = allFairies().filter((row) => row.gameResVersion === 0 && row.randomWeight > 0);
   let roll = Mathf.random() * pool.reduce((sum, { randomWeight }) => sum + randomWeight, 0);

@@ -71,12 +71,12 @@ export class mgrInteraction extends Manager {
       lastBuyCountTime: 0,
       todayBuyCount: {} as Counts,
       leftFunCount: {} as Counts,
-      /** From then on the next try comes back. Whoever has never played has waited since the beginning of time. */
+      /** When the wait for the next try began. Without an entry it began so long ago that all tries are back. */
       lastRefreshFunTime: {} as Counts,
     };
   }
 
-  /** How often she can play now. */
+  /** How often the player can play now. */
   static getLeftCount(game: Game): number {
     this.refreshLeftCount(game);
     return this.saved.leftFunCount[game] ?? 0;
@@ -111,7 +111,7 @@ export class mgrInteraction extends Manager {
 
     const cd = this.getMaxCD(game);
     const last = this.getLastRefreshTime(game);
-    // Somebody has set her clock back. She must not wait until that day comes again.
+    // The player has set her clock back. She must not wait until that day comes again.
     if (last > Timer.time) {
       lastRefreshFunTime[game] = Timer.time;
       return this.saveRecord();
@@ -121,7 +121,7 @@ export class mgrInteraction extends Manager {
 
     const added = Math.min(room, due);
     leftFunCount[game] = before + added;
-    // What she has waited for the next one counts.
+    // The time that she has waited for the next try counts.
     lastRefreshFunTime[game] = last + added * cd;
     this.saveRecord();
   }

@@ -23,10 +23,10 @@ declare module '../../core/BASE_MSG.ts' {
   }
 }
 
-/** Seconds after which she finds something to do. */
+/** Seconds after which the heroine finds something to do. */
 const PATIENCE = 2;
 const VOICES = ['tap', 'hello', 'helloAgain', 'wonderMore'] as const;
-/** What she does where one taps her, and what goals call that place. */
+/** What the heroine does where the player taps her, and how goals number that place. */
 const REACTIONS = {
   head: { place: 1, anims: ['dianji_tou01_dianji_tou01', 'dianji_tou02_dianji_tou02'] },
   body: {
@@ -46,12 +46,12 @@ const REACTIONS = {
     ],
   },
 };
-/** How she shows that she liked it. */
+/** How the heroine shows that she liked what she ate. */
 const THANKS = ['dianji_body01_dianji_body01', 'dianji_tou01_dianji_tou01'];
 
 const here = new Vector3();
 
-/** The player's own girl. Left alone she thinks and dances, and she answers whoever taps her. */
+/** The player's own girl. Left alone she thinks and dances, and she answers taps. */
 export class Master extends RoleAvatar {
   readonly STATE_IDLE = 1;
   readonly STATE_THINGKING = 2;
@@ -60,7 +60,7 @@ export class Master extends RoleAvatar {
   /** A screen tells her what to do. */
   readonly STATE_COMMANDING = 4;
   readonly STATE_DANCEING = 5;
-  /** Others find her by `FAIRY_FIND_MASTER`. */
+  /** The fairy finds her by `FAIRY_FIND_MASTER`. */
   isMain = true;
   readonly stManager = new FSMObject();
   private boredom?: Timer;
@@ -78,7 +78,7 @@ export class Master extends RoleAvatar {
     this.freedom();
   }
 
-  /** Somebody else says what she does. */
+  /** From now on a screen says what she does. */
   commanding() {
     this.stManager.setNextState(this.STATE_COMMANDING);
   }
@@ -164,7 +164,7 @@ export class Master extends RoleAvatar {
     });
   }
 
-  /** Unless somebody has told her otherwise meanwhile. */
+  /** Goes on to the next state, unless a screen has put her into another one meanwhile. */
   private leave(state: number, next: number = this.STATE_IDLE) {
     if (this.stManager.getNextState() === state) this.stManager.setNextState(next);
   }

@@ -13,7 +13,7 @@ interface Choice {
   end: (how: ChoiceEnd) => void;
 }
 
-/** By part type. Keys that are numbers come in their order, whoever put them there. */
+/** By part type. Keys that are numbers come in their order, whenever they were added. */
 type Choices = Partial<Record<number, Choice>>;
 /** In the place of a part: what is worn there comes off. */
 const NOTHING = 0;
@@ -21,12 +21,12 @@ const NOTHING = 0;
 /**
  * What a girl shall wear. A choice counts at once, though its files may still be on their way, and of each
  * type the last one counts. What is chosen in one moment changes in one moment, as soon as it is there, and
- * first what nobody goes without. A girl who is gone never answers.
+ * first the types that are required. A girl who is gone never answers.
  */
 export class Outfit {
-  /** Until she wears it, or it could not be had. */
+  /** Each choice stays here until she wears it, or its files could not be had. */
   private readonly choices: Choices = {};
-  /** Those of the present moment. */
+  /** The choices of the present moment. */
   private moment?: Choices;
   private isHidden = false;
   private readonly waiting = { dressed: [] as (() => void)[], complete: [] as (() => void)[] };
@@ -69,14 +69,14 @@ export class Outfit {
     this.clothes.takeOff(type);
   }
 
-  /** Nobody sees her until she is dressed. */
+  /** Hides her until she is dressed. */
   hideUntilDressed() {
     this.isHidden = true;
     this.girl.active = false;
     this.answerSoon();
   }
 
-  /** Calls back when she is `dressed` with all that nobody goes without, or when it is `complete`. */
+  /** Calls back when she is `dressed` with all types that are required, or when her look is `complete`. */
   when(state: keyof Outfit['waiting'], callback: () => void) {
     this.waiting[state].push(callback);
     this.answerSoon();

@@ -11,11 +11,11 @@ export enum PartType {
   neckDec,
   handDec,
   backDec,
-  /** Nothing to wear: it carries her expressions. */
+  /** Nothing to wear: it carries the heroine's expressions. */
   face = 100,
 }
 
-/** How she looks at what she has just put on. */
+/** How the heroine looks at what she has just put on. */
 export const CHAGE_PART_ANIMATION: Partial<Record<PartType, string>> = {
   [PartType.hair]: ANIMATION_DB_ID.hd_shifa_hd_shifa01,
   [PartType.dress]: ANIMATION_DB_ID.dianji_body01_dianji_body01,

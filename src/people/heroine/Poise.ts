@@ -1,20 +1,20 @@
 import { MathUtils, Vector3, type Object3D } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 
-/** How quickly her body follows, as parts of the way in a second. */
+/** How quickly the body of a fairy follows, as parts of the way in a second. */
 const TURN = 7;
 const LEAN = 5;
-/** Radians: for each one that she turns in a second, and for each metre that she sinks in one. */
+/** How far she leans, in radians: for each radian that she turns in a second, and for each metre that she sinks. */
 const BANK = 0.16;
 const DIVE = 0.25;
 const MOST = 0.45;
-/** Whoever moves faster, in metres a second, has been put somewhere else. */
+/** Metres a second above which she did not fly, but was put somewhere else. */
 const LEAP = 8;
 
 const way = new Vector3();
 
 /**
- * Gives weight to somebody who flies. Her node may turn at once; her body comes round softly, leans into
+ * Gives weight to a fairy who flies. Her node may turn at once; her body comes round softly, leans into
  * the turn, and lowers its head on the way down.
  */
 export class Poise extends Script {

@@ -21,7 +21,7 @@ type Callback = () => void;
 
 /**
  * A dressed girl, for any screen (`src/README.md` shows how). Her parts do the work; here stand the names under
- * which all screens know it. Whoever adds her to a scene by hand destroys her, too: she has borrowed all that
+ * which all screens know it. Code that adds her to a scene by hand destroys her, too: she has borrowed all that
  * she wears.
  */
 export class RoleAvatar extends Group {
@@ -42,7 +42,7 @@ export class RoleAvatar extends Group {
     return Promise.all([fetchBody(roleId), ...parts.map((partId) => fetchPart(partId))]);
   }
 
-  /** Without a role she is the player's own. With `refObj` she does whatever that one does. */
+  /** Without a role she is the player's own heroine. With `refObj` she does whatever that girl does. */
   constructor(
     public roleId: Id = mgrRole.getNatalRoleId() || 1,
     refObj?: RoleAvatar,
@@ -62,7 +62,7 @@ export class RoleAvatar extends Group {
     return this.body.arrival !== undefined || this.outfit.isWaiting;
   }
 
-  /** Back to her own part of that type. If she has none it comes off, unless nobody goes without. */
+  /** Back to her own part of that type. If she has none, what she wears there comes off, unless the type is required. */
   setDefaultByType(type: PartType) {
     const own = this.defaultPartIds.find((partId) => db.get_part_db(partId)?.type === type);
     if (own) return this.outfit.putOn(own);
@@ -95,14 +95,14 @@ export class RoleAvatar extends Group {
     this.begin(partIds);
   }
 
-  /** Another one who does whatever she does, until she goes. @public */
+  /** A second girl who does whatever this one does, until this one goes. @public */
   instantiate() {
     const twin = new RoleAvatar(this.roleId, this);
     this.instanceObjs.push(twin);
     return twin;
   }
 
-  /** Where a twin is, in the scene. From there she goes with the other one. @public */
+  /** Where a twin is, in the scene. From there she goes with the first girl. @public */
   set instancePosition(place: Vector3) {
     this.twin?.offset.copy(place).sub(this.twin.other.getWorldPosition(new Vector3()));
   }
@@ -303,12 +303,12 @@ export class RoleAvatar extends Group {
   getPartIds(withMarkers = false): number[] {
     return [...(withMarkers ? [-1, -2] : []), ...this.outfit.partIds];
   }
-  /** Comes when she wears all without which nobody goes out. */
+  /** Calls back when she wears all types that are required. */
   registerLoadEndCallback(callback: Callback) {
     this.outfit.when('dressed', callback);
     return this;
   }
-  /** Comes when all has been put on, or could not be found. */
+  /** Calls back when all has been put on, or could not be found. */
   registerAllLoadEndCallback(callback: Callback) {
     this.outfit.when('complete', callback);
     return this;

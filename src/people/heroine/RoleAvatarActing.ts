@@ -5,10 +5,10 @@ import type { Object3D } from '../../engine/nodes.ts';
 import { Glance } from '../../render/bones/Glance.ts';
 import type { Model } from '../../render/Model.ts';
 
-/** What all do between two other things. */
+/** What every girl does between two other movements. */
 export const IDLE = ANIMATION_DB_ID.idle_01_idle_01;
 
-/** Who acts. */
+/** The girl who acts. */
 interface Actor {
   readonly destroyed: boolean;
   /** Nothing until it has come. */
@@ -70,7 +70,7 @@ export class RoleAvatarActing {
       const { baseBody, destroyed } = this.girl;
       if (destroyed) return;
       if (!baseBody || !isThere) {
-        // Whoever waits for her must not wait for ever.
+        // Callers that wait for the movement must not wait for ever.
         onStart?.(0);
         return finish();
       }
@@ -99,7 +99,7 @@ export class RoleAvatarActing {
     return this.playing === animId;
   }
 
-  /** Nobody waits for the end of what she is doing, and then she stays as she is. */
+  /** Drops the callbacks of what she is doing. At its end she stays as she is. */
   clearAllAniCallBack() {
     // What she shall do next has not begun, and keeps its callbacks.
     if (this.wish === this.deed) this.wish = this.deed = {};
@@ -149,7 +149,7 @@ export class RoleAvatarActing {
     });
   }
 
-  /** Nobody shall see her as she was modelled. */
+  /** At once, so that the player never sees her in the pose in which she was modelled. */
   standIdle() {
     this.playing = IDLE;
     this.girl.baseBody?.playAnim(this.girl.idleAnim, 0);

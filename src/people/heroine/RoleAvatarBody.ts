@@ -42,7 +42,7 @@ export class RoleAvatarBody {
     this.model = this.bones = undefined;
   }
 
-  /** Under a bone of hers. It stays with its owner, who takes it off again. */
+  /** Puts a model under a bone of hers. The caller takes it off again. */
   hang(model: Object3D, point: string) {
     if (this.model) Tools.link2Node(point, this.model, model);
   }
@@ -55,7 +55,7 @@ export class RoleAvatarBody {
     this.hang(model, point);
   }
 
-  /** It goes back to its pool. False if it does not hang here. */
+  /** Takes off what was linked, and gives it back to its pool. False if it does not hang here. */
   unlink(model?: Object3D): boolean {
     if (!model || !this.linked.delete(model)) return false;
     giveBack(model);

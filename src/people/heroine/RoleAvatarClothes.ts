@@ -13,7 +13,7 @@ import { wearPainting } from './garments.ts';
 import { piecesOf } from './pieces.ts';
 import type { RoleAvatarBody } from './RoleAvatarBody.ts';
 
-/** Who wears them. */
+/** The girl who wears the clothes. */
 interface Wearer extends Object3D {
   playAnimation(animId: string): void;
 }
@@ -46,7 +46,7 @@ export class RoleAvatarClothes {
     return this.parts[type]?.nodes[0]?.node;
   }
 
-  /** Something in her hand, which she shows while she rests. */
+  /** Whether she has something in her hand, which she shows while she rests. */
   get isHolding() {
     return this.body.model !== undefined && Fitting.of(this.body.model).isHolding;
   }
@@ -57,7 +57,7 @@ export class RoleAvatarClothes {
     return Object.fromEntries(hanging.map((model) => [model.modelId, model.boneManager]));
   }
 
-  /** In the place of what she wears of its type. Its files must be there. */
+  /** Puts on a part, in the place of what she wears of its type. Its files must be there. */
   wear(partId: number) {
     const row = db.get_part_db(partId);
     if (!row || !this.body.bones) return;
@@ -98,7 +98,7 @@ export class RoleAvatarClothes {
     const fitting = Fitting.of(body.model);
     fitting.keepsThings = this.keepsThings;
     fitting.wear(garments);
-    // Nobody sees her before she has something on.
+    // She is not shown before she has something on.
     const isDressed = this.parts[PartType.dress] !== undefined;
     for (const one of [body.model, ...garments]) one.visible = isDressed;
     const face = this.getNode(PartType.face)?.initAnimator();

@@ -4,10 +4,10 @@ import type { FederatedPointerEvent, Object3D } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import type { SceneView } from '../../engine/SceneView.ts';
 
-/** Lets a finger turn her around: a degree for each pixel of the stage. */
+/** Lets a finger turn the heroine around: a degree for each pixel of the stage. */
 export class Turntable extends Script<SceneView> {
   private finger?: number;
-  /** When she was last turned, as long as she has not turned back. */
+  /** When the player last turned her, until she turns back. */
   private turnedAt?: number;
 
   /** After so many seconds she looks at the player again. */

@@ -2,8 +2,8 @@ import { Script } from '../../engine/Script.ts';
 import type { RoleAvatarBody } from './RoleAvatarBody.ts';
 
 /**
- * Nobody sees a girl before she has something on. What is hidden stands still, but whoever waits for the
- * end of a movement must not wait for ever if her clothes are lost on the way: so her body moves unseen.
+ * A girl is hidden until she has something on. Hidden models stand still, but callers that wait for the end of
+ * a movement must not wait for ever if her clothes are lost on the way: so her body moves unseen.
  */
 export class UnseenBody extends Script {
   constructor(private readonly body: RoleAvatarBody) {

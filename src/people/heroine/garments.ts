@@ -10,7 +10,7 @@ import { loadPrint } from '../../render/paint/patterns.ts';
 /** What hangs on garments without anybody in them. */
 const trimmings = new WeakMap<Model, Model>();
 
-/** A garment as a customer dreams of it. Whoever takes it gives it back with `returnGarment`. */
+/** A garment as a customer dreams of it. The caller gives it back with `returnGarment`. */
 export function dreamOf(styleId: number): Model | undefined {
   const style = db.get_make_clothes_style_db(styleId);
   if (!style) return undefined;

@@ -32,14 +32,14 @@ interface Tag {
 const STYLES = 10;
 /** For a goal that takes the number as it is, instead of adding it. */
 const SET = 1;
-/** Nobody goes without, even if they must be loaded. */
+/** Types that rivals always wear, even if they must be loaded. */
 const NEEDED: number[] = [PartType.dress, PartType.shoe];
-/** What one changes on a stage: all but face and hair. */
+/** The types that a rival changes: all but face and hair. */
 const WORN = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
 /** In percent, how many ornaments of a rival come from another suit. */
 const BORROWED = 45;
 
-/** Knows clothes: those that the player has, and those that she wore last. */
+/** Knows clothes: those that the player has, and those that her heroine wore last. */
 export class mgrPart extends Manager {
   /** Where the pictures of flat clothes lie, in pixels from the middle of a flat girl. */
   static __2d_part_layout?: Record<string, { x: number; y: number }>;
@@ -62,7 +62,7 @@ export class mgrPart extends Manager {
     });
   }
 
-  /** What she wore last, though she may only have tried it on. Clothes that have left the game are left out. */
+  /** What the heroine wore last, though she may only have tried it on. Clothes that have left the game are left out. */
   static getLastClothes(bOnlyHaved = false): number[] {
     const parts = db.get_part_db_map();
     return this.saved.mainPartIds.filter(
@@ -75,7 +75,7 @@ export class mgrPart extends Manager {
     this.saveRecord();
   }
 
-  /** The two styles of which it has most. */
+  /** The two styles that a part has most of. */
   static getRecommendTagsByPartId(partId: Id): Tag[] {
     const scores = Object.entries(db.get_part_db(partId) ?? {});
     const tags = Array.from({ length: STYLES }, (_, index) => {
@@ -99,7 +99,7 @@ export class mgrPart extends Manager {
     return allParts().filter(({ id }) => BaseFacade.mItem.isOwned(id)).length;
   }
 
-  /** How many parts of a suit she has, and how many there are. */
+  /** How many parts of a suit the player has, and how many there are. */
   static getSuitProgress(suitId: number): [owned: number, all: number] {
     const partIds = db.get_suit_db(suitId)?.partIds ?? [];
     return [partIds.filter((partId) => BaseFacade.mItem.isOwned(partId)).length, partIds.length];
@@ -107,7 +107,7 @@ export class mgrPart extends Manager {
 
   /**
    * Something to wear for a rival with taste: a suit, in which here and there an ornament comes from another
-   * one that goes with it, or what she wears every day.
+   * one that goes with it, or what the rival wears every day.
    */
   static getRandomSuitFromAllPart(roleId: number): number[] {
     const suits = Object.values(db.get_suit_db_map()).map(({ partIds }) => partIds);
@@ -124,8 +124,8 @@ export class mgrPart extends Manager {
   }
 
   /**
-   * Nobody wants to wait for a rival: at most one part, or else only what nobody goes without, still has
-   * to be loaded. In the place of others she wears what is there and goes with the rest, or nothing.
+   * The player shall not wait for a rival: at most one part, and what every rival needs, still have to be
+   * loaded. In the place of other parts the rival wears what is there and goes with the rest, or nothing.
    */
   static randomMatchHavedParts(partIds: number[]): number[] {
     const wanted = partIds.flatMap((partId) => db.get_part_db(partId) ?? []);
@@ -149,8 +149,7 @@ export class mgrPart extends Manager {
     });
   }
 
-  /** Whoever waits for clothes or suits hears how many she has now. */
-  /** What the player has got, the newest last. What she had before anybody noted it is left out. */
+  /** Parts that the player has got, the newest last. Those that she got before there was this list are not in it. */
   static getGainedParts(): readonly number[] {
     return this.saved.gainedPartIds;
   }
@@ -164,6 +163,7 @@ export class mgrPart extends Manager {
     this.saveRecord();
   }
 
+  /** Tells goals how many parts and whole suits the player has now. */
   static onMsgItemAmountChanged() {
     const { mGoal, mItem } = BaseFacade;
     const owned = allParts().filter((part) => isOpen(part) && mItem.isOwned(part.id));

@@ -18,12 +18,12 @@ declare module '../../core/Services.ts' {
 
 /** Where one finds the heroines who come when their lake is watered. */
 const LAKE = 9;
-/** She comes whenever nobody else can. */
+/** The heroine who comes whenever no other one can. */
 const FIRST = 1;
-/** Clothes that nobody shall ever wear. */
+/** The version of clothes that no heroine may wear. */
 const NEVER = 999;
 
-/** Which heroines the player has, which of them she is, and who comes out of the lake. */
+/** Which heroines the player has, which of them is hers now, and who comes out of the lake. */
 export class mgrRole extends Manager {
   protected static override saved = this.fresh();
   private static readonly formulas = new FormulaBook(
@@ -35,10 +35,10 @@ export class mgrRole extends Manager {
   static override fresh() {
     return {
       unlockedRoleIds: [] as number[],
-      /** 0 until she has chosen. */
+      /** The player's heroine; 0 until she has chosen one. */
       natalRoleId: 0,
       seniorNatalRoleIds: [] as number[],
-      /** How often somebody has told her a part of their formulas. Records have always had `colorIds`. */
+      /** How many parts of each heroine's formula the player has learnt. Records have always had `colorIds`. */
       seniorFormulas: {} as Record<Id, { unlockCount: number; colorIds: number[] }>,
     };
   }
@@ -47,7 +47,7 @@ export class mgrRole extends Manager {
     return this.saved.natalRoleId;
   }
 
-  /** From now on she is this one, and begins in her own clothes. */
+  /** Makes a heroine the player's own. She begins in her own clothes. */
   static setNatalRoleId(roleId: number) {
     this.saved.natalRoleId = roleId;
     this.unlockRoleById(roleId);
@@ -56,7 +56,7 @@ export class mgrRole extends Manager {
     this.saveRecord();
   }
 
-  /** She brings her clothes along. */
+  /** Adds a heroine, who brings her clothes along. */
   static unlockRoleById(roleId: number) {
     if (!this.seniorRoleIsHave(roleId)) {
       this.saved.unlockedRoleIds.push(roleId);
@@ -101,15 +101,15 @@ export class mgrRole extends Manager {
     return isOwnClothing(partId);
   }
 
-  /** Everybody keeps her own clothes to herself. */
+  /** Whether a heroine may wear a part: no other one may wear her own clothes. */
   static isPartCanUse(roleId: Id, partId: number) {
     if (this.isRoleDefaultPartIds(roleId, partId)) return true;
     return !this.isDefaultPartIds(partId) && db.get_part_db(partId)?.gameResVersion !== NEVER;
   }
 
   /**
-   * Who comes out of the lake, after the player has watered it in this order of colours. A formula may be
-   * shorter than the order. If it is nobody's, somebody comes who has always been there.
+   * The heroine who comes out of the lake, after the player has watered it in this order of colours. A formula may
+   * be shorter than the order. If the order is no heroine's formula, one comes who has always been there.
    */
   static randomNatalRole(order: number[]): number {
     const isHers = (roleId: number) =>
@@ -123,7 +123,7 @@ export class mgrRole extends Manager {
     return roleId;
   }
 
-  /** All who may come out of the lake. */
+  /** All heroines who may come out of the lake. */
   static getAllRoleIds(): number[] {
     return this.lakeRows().map(({ id }) => id);
   }
@@ -134,12 +134,12 @@ export class mgrRole extends Manager {
     );
   }
 
-  /** The newest of them; 0 if all have always been there. */
+  /** The newest heroine of the lake; 0 if all have always been there. */
   static getCurSeniorRoleId(): number {
     return this.formulas.newest;
   }
 
-  /** The newest whom the player does not have. */
+  /** The newest heroine of the lake whom the player does not have, or 0. */
   static getCurSeniorRoleIdAndUnlock(): number {
     return this.formulas.newestMissing;
   }

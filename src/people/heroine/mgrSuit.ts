@@ -16,7 +16,7 @@ export class mgrSuit extends Manager {
   static override fresh() {
     return {
       rewardedSuitIds: [] as number[],
-      /** Likes that she gave in the weekly contest since her last present for them. */
+      /** Likes that the player gave in the weekly contest since her last present for them. */
       curProgress: 0,
     };
   }
@@ -26,7 +26,7 @@ export class mgrSuit extends Manager {
     Logger.log('查看rewardedSuitIds', this.saved.rewardedSuitIds);
   }
 
-  /** The wheel that she turns now; 0 if she has all that can be won. */
+  /** The wheel that the player turns now; 0 if she has all that can be won. */
   static getCouldGetLottoId(): number {
     const wheels = Object.values(db.get_suit_lotto_db_map());
     return wheels.find(({ id }) => !this.getLottoPartIds(id).every(isOwned))?.id ?? 0;
@@ -65,7 +65,7 @@ export class mgrSuit extends Manager {
     return partIds.filter(isOwned).length / (partIds.length || 1);
   }
 
-  /** Once for each suit, when it is whole. A video may have doubled it. */
+  /** Gives the reward of a suit, once, when the suit is whole. A video may have doubled it. */
   static getRewardBySuitId(suitId: number, multiplier = 1): boolean {
     const suit = db.get_suit_db(suitId);
     if (!suit || !this.hasReward(suitId)) return false;

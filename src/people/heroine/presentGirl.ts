@@ -4,14 +4,14 @@ import { RoleAvatar } from './RoleAvatar.ts';
 /** From above, in degrees. */
 const PITCH = -10;
 
-/** How large one sees her, and which point of her, in metres above the ground, is in the middle. */
+/** How large the girl is in the picture, and which height of hers, in metres, is in its middle. */
 interface View {
   fov: number;
   distance: number;
   height: number;
 }
 
-/** Puts the player's girl before the first picture of a screen. One sees her as soon as she is dressed. */
+/** Puts the player's heroine before the first picture of a screen. She shows as soon as she is dressed. */
 export function presentGirl(panel: PanelBase3D, partIds: number[], view: View) {
   panel.createScene3DBack(1);
   const { fov, distance, height } = view;

@@ -9,8 +9,8 @@ const SWAY = 1.1;
 const ASIDE = -0.3;
 
 /**
- * The camera of home. It sways as if somebody held it, so that near things pass before far ones. Whoever
- * wants another view calls `glideTo`.
+ * The camera of home. It sways as if held by hand, so that near things pass before far ones. For another view
+ * there is `glideTo`.
  */
 export class HomeCamera extends RoomCamera {
   /** Metres that it leaves to the fairy and her present, which stand beside the heroine. */

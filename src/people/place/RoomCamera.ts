@@ -4,7 +4,7 @@ import { Stage, STAGE } from '../../engine/Stage.ts';
 import { Handheld } from '../../render/bones/Handheld.ts';
 import { CameraFollow } from '../../ui/scene/CameraFollow.ts';
 
-/** Looks at the girl in a place, instead of whoever held the camera before. */
+/** Looks at the girl in a place, and no longer sways as if held by hand. */
 export class RoomCamera extends CameraFollow {
   override awake() {
     super.awake();
@@ -12,7 +12,7 @@ export class RoomCamera extends CameraFollow {
     const place = SceneView.of(node);
     const held = place && Scripts.find(place, Handheld);
     if (held) Scripts.remove(held);
-    // A higher screen shows more of the place, and nobody grows.
+    // A higher screen shows more of the place, and the girl stays as large as she is.
     node.zoom = STAGE.height / Stage.height;
     this.lerpValue = 0.05;
   }

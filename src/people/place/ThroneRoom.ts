@@ -7,7 +7,7 @@ import { Model } from '../../render/Model.ts';
 import { playEffect } from '../../render/playEffect.ts';
 import { burn } from '../heroine/burning.ts';
 
-/** Metres around whoever stands there that lie in the shadow. */
+/** The radius of a heroine's shadow, in metres. */
 const SHADOW = 0.34;
 
 /** Where heroines come from: a throne of crystal, and whatever the story brings in. */
@@ -27,12 +27,12 @@ export class ThroneRoom extends Group {
     }
   }
 
-  /** Otherwise the story takes place at home. */
+  /** False if its walls have not come. Then the story takes place at home. */
   get isThere() {
     return this.materials.length > 0;
   }
 
-  /** From the pool, until the end of the room or `dismiss`. */
+  /** Brings a model in from the pool, until the end of the room or `dismiss`. */
   bring(modelId: string) {
     const model = Global.poolManager.get(Model, modelId);
     this.guests.add(model);
@@ -44,7 +44,7 @@ export class ThroneRoom extends Group {
     if (this.guests.delete(model)) Global.poolManager.put(model);
   }
 
-  /** Her shadow lies on the steps, until somebody else comes or nobody is there. */
+  /** Puts the shadow of a heroine on the steps. Without a heroine there is none. */
   receive(heroine?: Object3D) {
     for (const material of this.materials) {
       material.setFakeShadowPoints(heroine ? [heroine] : [], this);

@@ -10,14 +10,14 @@ export class mgrMainDec extends Manager {
     return { curDecIndex: 0 };
   }
 
-  /** Home as it is, and what she has kept of her flower party. */
+  /** The plain terrace, and what the player has kept of her flower party. */
   static getDecs(): Decoration[] {
     const party = service('mgrFlowerCelebration');
     const kept = party?.isHavedMainDecoration() ? party.getMainDecoration() : undefined;
     return kept ? [plain(), kept] : [plain()];
   }
 
-  /** There is nothing but what has always been there. */
+  /** The terrace has no decoration. */
   static get isPlain() {
     return this.saved.curDecIndex === 0;
   }

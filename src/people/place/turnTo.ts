@@ -6,7 +6,7 @@ const here = new Vector3();
 /** Metres. */
 const NEAR = 0.001;
 
-/** Somebody turns her face to a point, and stays upright: for one above or below her she does not turn. */
+/** Turns a heroine or a fairy to a point. She stays upright: a point above or below her does not turn her. */
 export function turnTo<Somebody extends Object3D>(somebody: Somebody, { x, z }: Vector3) {
   const { quaternion } = somebody;
   const from = quaternion.clone();

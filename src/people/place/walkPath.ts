@@ -4,13 +4,13 @@ import type { Container, PointData } from '../../engine/nodes.ts';
 interface Gait {
   /** Pixels a second. */
   speed: number;
-  /** Told before each leg that leads to one side. */
+  /** Called before each leg that leads to one side. */
   turn(toRight: boolean): void;
 }
 
 /**
- * Leads somebody from point to point. Whatever moves her next takes over, and then `arrive` is never
- * told.
+ * Leads a pupil from point to point. Another motion of hers takes over from this one, which then never calls
+ * `arrive`.
  */
 export function walkPath(
   walker: Container,

@@ -14,7 +14,7 @@ export class Pupil extends Container {
   private readonly spine?: Spine;
   private readonly sex: number;
 
-  /** Somebody else may stand in for a pupil whom the tables do not know. */
+  /** The figure `standIn` is shown for a pupil whom the tables do not know. */
   constructor(roleId: number, standIn?: string) {
     super();
     const row = db.get_course_role_db(roleId);
@@ -47,7 +47,7 @@ export class Pupil extends Container {
     return picture;
   }
 
-  /** In her own voice. For some things nobody has one. */
+  /** A sound in her own voice, if there is one for it. */
   playSound(key: string) {
     const soundId = STUDENT_SOUND[this.sex][key];
     if (soundId) mgrSound.play(soundId);

@@ -17,12 +17,12 @@ export enum E_SCHOOL_STATE {
 export interface StudentState {
   state: E_SCHOOL_STATE;
   roleId: number;
-  /** From 1 on. Nobody sees a pupil with seat 0 in the classroom. */
+  /** From 1 on. A pupil with seat 0 is not shown in the classroom. */
   seatNumber: number;
   unlock: boolean;
-  /** She has just moved, and still has to walk in. */
+  /** The pupil has just changed places, and still has to walk in. */
   bNewIn: boolean;
-  /** She sweeps the playground. */
+  /** The pupil sweeps the playground. */
   punish: boolean;
 }
 
@@ -34,10 +34,10 @@ export interface ClassState {
   count: number;
 }
 
-/** One time in two, almost. */
+/** True almost one time in two. */
 const isLucky = () => Mathf.random(0, 100) > 50;
 
-/** Remembers the school: where each pupil is, how many lessons are left today, which flowers one owns. */
+/** Remembers the school: where each pupil is, how many lessons are left today, which flowers the player owns. */
 export class mgrSchool extends Manager {
   protected static override saved = this.fresh();
   /** The tables have been compared with the record since it was loaded. */
@@ -59,7 +59,7 @@ export class mgrSchool extends Manager {
     this.bInit = false;
   }
 
-  /** Whoever asks for a state does this first. */
+  /** Brings the record up to date with the tables, before a state is asked for. */
   static init() {
     if (this.bInit) return;
     this.bInit = true;
@@ -93,7 +93,7 @@ export class mgrSchool extends Manager {
     return this.getRoleState(roleId)?.unlock ?? false;
   }
 
-  /** From 1 on; 0 if she has none. */
+  /** The seat of a pupil, from 1 on; 0 if she has none. */
   static getClassRoomSeat(roleId: number) {
     return this.saved.classRoomStates.indexOf(roleId) + 1;
   }
@@ -130,7 +130,7 @@ export class mgrSchool extends Manager {
     });
   }
 
-  /** Sends her out to sweep. */
+  /** Sends a pupil out to sweep. */
   static punishRole(roleId: number) {
     this.change(roleId, (student) => {
       student.punish = true;
@@ -146,7 +146,7 @@ export class mgrSchool extends Manager {
     this.change(roleId, (student) => (student.punish = false));
   }
 
-  /** She has arrived where she was going. */
+  /** The pupil has arrived where she was going. */
   static finishNewIn(roleId: number) {
     this.change(roleId, (student) => (student.bNewIn = false));
   }
@@ -173,7 +173,7 @@ export class mgrSchool extends Manager {
     this.saveRecord();
   }
 
-  /** Takes one of today's lessons, and everybody comes back from the playground. */
+  /** Takes one of today's lessons, and all pupils come back from the playground. */
   static startClass(classId: number) {
     const lesson = this.getClassState(classId);
     if (lesson) lesson.count = Math.max(lesson.count - 1, 0);

@@ -9,7 +9,7 @@ import { RoleAvatar } from '../heroine/RoleAvatar.ts';
 /** What cut-scenes call the player's heroine, and her face. */
 const HEROINE = 'wanjia';
 const FACE = 'fairy_lian01';
-/** Seconds after which a story goes on without a cut-scene, or with somebody who is not quite dressed. */
+/** Seconds after which a story goes on without a cut-scene, or with a heroine who is not quite dressed. */
 const PATIENCE = 10;
 
 /**
@@ -17,7 +17,7 @@ const PATIENCE = 10;
  * one sees its last picture until it is destroyed.
  */
 export class CutScene {
-  /** It may stand anywhere in the scene. */
+  /** Plays the film. Its node may stand anywhere in the scene. */
   readonly director = new PlayableDirector();
   private isReady = false;
 

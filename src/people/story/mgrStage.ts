@@ -34,7 +34,7 @@ const END_OF_CAMPAIGN = 100;
 const HARD_CHAPTER = 999;
 /** When all letters are delivered, some of the last ones come again. */
 const ENCORES = 5;
-/** Open for everybody, whatever an old record says. */
+/** Chapters that are open for every player, whatever an old record says. */
 const OPEN_CHAPTERS = [1, 2, 3, 4, 5];
 /** What a goal does with a new value: it keeps the best. */
 const KEEP_BEST = 2;
@@ -43,7 +43,7 @@ const KEEP_BEST = 2;
 export class mgrStage extends Manager {
   protected static override readonly recordKey = 'stage';
   protected static override saved = this.fresh();
-  /** What she last wore for a letter or a contest. */
+  /** What the heroine last wore for a letter or a contest. */
   private static lastSummitPartIds: number[] = [];
   /** The letter that has come again, until it is delivered: all screens speak of the same one. */
   private static encoreId = 0;
@@ -76,7 +76,7 @@ export class mgrStage extends Manager {
     this.encoreId = 0;
   }
 
-  /** Takes the energy. False if she has too little, and then nothing has begun. */
+  /** Takes the energy. False if the player has too little, and then nothing has begun. */
   static beginStage(stageId: Id, isFree = false): boolean {
     const stage = findStage(stageId, 'beginStage');
     if (!stage) return false;
@@ -94,7 +94,7 @@ export class mgrStage extends Manager {
     return true;
   }
 
-  /** Says how well she was dressed. If that was well enough, she has the rewards by now, each time. */
+  /** Says how well the heroine was dressed. If that was well enough, the rewards are in the bag by now, each time. */
   static finishStage(stageId: Id, partIds: number[], extraScore = 0): StageResult | undefined {
     const stage = findStage(stageId, 'finishStage');
     if (!stage) return undefined;
@@ -118,7 +118,7 @@ export class mgrStage extends Manager {
     return { stageId: stage.id, rating, rewards, score };
   }
 
-  /** Says why not, if she may not. */
+  /** Whether the player may begin a letter. If not, she is told why. */
   static tryBeginStage(stageId: Id): boolean {
     if (!findStage(stageId, 'tryBeginStage')) {
       mgrTip.showMsgTip(`stage not found!${stageId}`);
@@ -258,7 +258,7 @@ export class mgrStage extends Manager {
     return this.getRecommendTagsByStageId(stageId).map(({ index }) => index);
   }
 
-  /** The two parts of a type that count most for a letter, whether she has them or not. */
+  /** The two parts of a type that count most for a letter, whether the player has them or not. */
   static getRecommendPartByStageAndType(stageId: Id | undefined, type: number) {
     const stage = stageId && db.get_stage_db(stageId);
     if (!stage) return [];

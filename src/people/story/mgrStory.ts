@@ -16,7 +16,7 @@ const PICTURE = /\[(\d+)\]/g;
 
 /** Knows how stories go on, and which pictures stand between their words. It keeps nothing. */
 export class mgrStory extends Manager {
-  /** With its pictures, as labels read them. */
+  /** Turns the marks for pictures into what labels understand. */
   static parseContent(text: string, width = 20, height = 20): string {
     return text.replace(PICTURE, (token, id: string) => {
       const pic = db.get_movie_pic_db(id)?.pic;
@@ -44,7 +44,7 @@ export class mgrStory extends Manager {
     return db.get_story_play_db_map()[movieId]?.nextMovieId || 0;
   }
 
-  /** The pictures between the words that are files of their own. The others come with their package. */
+  /** The pictures between the words that are files of their own. All others come with their package. */
   static findFiles(movieIds: number[]): string[] {
     return movieIds
       .flatMap((movieId) => this.findAllPicIds(db.get_movie_db_map()[movieId]?.content ?? ''))

@@ -16,7 +16,7 @@ export function smallTalk() {
   const hour = new Date(Timer.time * 1000).getHours();
   const now = Object.entries(DAY).findLast(([, begin]) => hour >= begin)?.[0] ?? 'night';
   const said = words.filter(({ who }) => who === 'fairy');
-  // Small talk, what only she would say, and riddles: each kind as often, however many lines it has.
+  // Small talk, what only this fairy would say, and riddles: each kind as often, however many lines it has.
   const kinds = [
     said.filter(({ when }) => [...ALWAYS, now].includes(when)),
     ownWords.filter(({ who, whose }) => who === 'fairy' && whose === natalFairyId()),

@@ -30,7 +30,7 @@ export class PanelWarp extends PanelBase {
   /** The player sees nothing of the change itself, so that there is time to get everything ready. */
   protected readonly isOpaque: boolean = true;
 
-  /** To another screen, in the place of all others. */
+  /** Leads to another screen, which takes the place of all screens that are open. */
   static warp<Screen extends Wanted>(
     this: PanelClass<PanelWarp>,
     target: Screen,
@@ -39,7 +39,7 @@ export class PanelWarp extends PanelBase {
     change(this, target, context, callback, true);
   }
 
-  /** To another screen. This one waits behind it. */
+  /** Leads to another screen. The present one waits behind it. */
   static open<Screen extends Wanted>(
     this: PanelClass<PanelWarp>,
     target: Screen,
@@ -48,13 +48,13 @@ export class PanelWarp extends PanelBase {
     change(this, target, context, callback, false);
   }
 
-  /** No other way can begin yet. */
+  /** A curtain is there, and no other one can close yet. */
   static get isUnderWay() {
     const { panels } = Director.getLayer(LAYERS.curtains);
     return panels.some((panel) => panel instanceof PanelWarp && !panel.isClosing);
   }
 
-  /** Nobody sees the new screen yet. It will hear of it by `onUncover`. */
+  /** A curtain hides the new screen, which will hear by `onUncover` when it opens. */
   static get isCovering() {
     const { panels } = Director.getLayer(LAYERS.curtains);
     return panels.some((panel) => panel instanceof PanelWarp && panel.isOpaque && !panel.isClosing);
@@ -98,7 +98,7 @@ export class PanelWarp extends PanelBase {
     Stage.tidy();
     // The first frame of a new scene takes long.
     await new Promise<void>((done) => Timers.afterFrames(2, done));
-    // Whatever it fails at, the curtain opens.
+    // The curtain opens even if the screen fails at this.
     if (isNodeVaild(screen)) guard(() => screen.onUncover());
   }
 }

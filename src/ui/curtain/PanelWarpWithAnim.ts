@@ -12,12 +12,12 @@ import { PanelWarp } from './PanelWarp.ts';
 import { Spin } from '../motion/Spin.ts';
 import { withNodes } from '../withNodes.ts';
 
-/** Seconds. */
+/** Seconds for which the flower closes, stays closed, and opens again. */
 const CLOSING = 0.3;
 const HOLD = 0.3;
 const OPENING = 0.5;
 
-/** No corner of the screen is covered. */
+/** The radius at which no corner of the screen is covered. */
 const wideOpen = () => Math.hypot(Stage.width, Stage.height) * 0.6;
 
 /** A flower closes over the old screen, with one of the girls before it, and opens over the new one. */

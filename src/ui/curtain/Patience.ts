@@ -13,7 +13,7 @@ import { UpdateCom } from '../motion/UpdateCom.ts';
 export class Patience extends Container {
   private readonly words = new Label();
 
-  /** One that has no words of its own stands where somebody else tells the player more. */
+  /** Without words, where a dialog or a card tells the player why it takes so long. */
   constructor(hasWords = true) {
     super({ alpha: 0 });
     const white = { color: '#ffffff', width: 4 };

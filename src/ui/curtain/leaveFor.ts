@@ -5,18 +5,18 @@ import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 /** Seconds between two looks. */
 const AGAIN = 0.3;
 const TRIES = 3;
-/** Whoever has waited so many seconds for a curtain has had enough, and may have said so. */
+/** Seconds of waiting for a curtain after which the player gets home: she may have turned back from it. */
 const PATIENCE = 4;
 
 /**
- * Lets a screen go on to the next one by itself. While a curtain still moves none can close, so it waits
- * until that is gone: whoever has paid for what comes next gets there. If it cannot be opened, she gets home.
+ * Lets a screen go on to the next one by itself. While a curtain still moves no other one can close, so it waits
+ * until that is gone: a player who has paid for the next screen gets there. If it does not open, she gets home.
  */
 export function leaveFor(panel: PanelBase, warp: () => void) {
   let tries = 0;
   let waited = 0;
   const leave = () => {
-    // It may live on until a video is over. While it closes the next one is there already.
+    // The panel has left its layer, though it may live on until a video is over. Or the next screen is there already.
     if (!panel.parent || panel.isClosing) return panel.unschedule(leave);
     if (PanelWarp.isUnderWay) {
       if (tries) waited += AGAIN;

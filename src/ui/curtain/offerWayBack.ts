@@ -5,7 +5,7 @@ import { LAYERS } from '../Layer.ts';
 import { Notice } from '../tips/Notice.ts';
 import type { PanelBase } from '../PanelBase.ts';
 
-/** Seconds after which the player may want to go elsewhere; sooner if she cannot get there anyway. */
+/** Seconds after which the player may want to go elsewhere, and how many are enough when the line is down. */
 const PATIENCE = 10;
 const PATIENCE_WITHOUT_LINE = 4;
 

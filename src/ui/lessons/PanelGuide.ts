@@ -57,7 +57,7 @@ interface Lesson {
 
 /**
  * Seconds for which fingers are kept from all else while there is nothing to tap for them, and after a
- * tap that did not help: she may lack what the button costs.
+ * tap that did not help: the player may lack what the button costs.
  */
 const HOLD = 5;
 /** Seconds in which it gets dark, and light again. */
@@ -77,7 +77,7 @@ const ASIDE = { x: 60, y: 16 };
 const HAND = { x: 62, y: 74 };
 /** Pixels a second, when it shows how to draw. */
 const PACE = 220;
-/** Who rubs the screen so often wants to be rid of something. */
+/** A player who rubs the screen so often wants to be rid of the lessons. */
 const RUBS = 20;
 
 /** Darkens the screen around the thing to tap, points there and says why. */
@@ -92,7 +92,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelGuide'];
   MASK_ALPHA_FACTOR = 0.5;
-  /** The player sees what she shall do. */
+  /** The player sees what to do. */
   isPointing = false;
   private spot!: GuideSpot;
   private readonly cover = new Veil();
@@ -267,7 +267,7 @@ export class PanelGuide extends withNodes(PanelBase3D, {
     else if (!bMove) rubbing.end();
     else if (rubbing.move(stageX) && rubbing.turns === RUBS) context.giveUp();
     if (!bClick) return;
-    // Here, look!
+    // The words hop, so that the player looks there.
     if (comGuideTip.visible) UiHelper.playBigSmallOnce(comGuideTip, 1, 1.06);
     Global.sendMsg('MSG_GUIDE_EVENT', { id: 'clickGuideMask' });
   }

@@ -19,9 +19,9 @@ declare module '../../core/Services.ts' {
   }
 }
 
-/** The way to the stages. Whoever has found it may go wherever she likes. */
+/** The lesson that leads to the letters. After it the player may go wherever she likes. */
 const LAST_FORCED = 600;
-/** Seconds from her first start on for which a player is new here. */
+/** Seconds after the first start for which a player is new here. */
 const SETTLING = 3600;
 /** Seconds after which a lesson that shows the player nothing to do counts as forgotten. */
 const PATIENCE = 20;
@@ -31,10 +31,10 @@ const BUTTERFLY = 2;
 
 interface Step {
   row: GuideRow;
-  /** All that it points at is there, and it waits for the player to do it. */
+  /** All that the step points at is there, and it waits for the player to do it. */
   isRunning: boolean;
   overlay?: PanelGuide;
-  /** Seconds for which there was nothing that she could have done. */
+  /** Seconds for which there was nothing that the player could have done. */
   idle: number;
 }
 
@@ -107,11 +107,11 @@ export class mgrGuide extends Manager {
     const { step } = this;
     if (!step) return;
     if (!step.isRunning) this.tryToBegin(step);
-    // She has come back to it.
+    // The player has come back to the screen of this step.
     else if (isNew && name === step.row.bindNodeName) this.show(step);
   }
 
-  /** With a node, only if it is still that one: another cell of a list may have taken its place. */
+  /** With a node, the name is only forgotten if it still means that node: another cell of a list may have it now. */
   static unregisterGuideNode(name: string, node = this.nodes.get(name)) {
     if (this.nodes.get(name) === node) this.nodes.delete(name);
   }
@@ -158,7 +158,7 @@ export class mgrGuide extends Manager {
     this.settle(guideId, (id) => this.finished.delete(id));
   }
 
-  /** Nobody needs the lesson that begins with this step any more. */
+  /** The whole lesson that begins with this step counts as learnt. */
   static forceFinishGuide(guideId: number) {
     this.settle(guideId, (id) => this.finished.add(id));
   }
@@ -252,14 +252,14 @@ export class mgrGuide extends Manager {
     return node?.destroyed ? undefined : node;
   }
 
-  /** Its screen has gone, or nothing tells when it may begin. */
+  /** The screen of the step has gone, or nothing tells when it may begin. */
   private static isForgotten({ row, isRunning, idle }: Step) {
     if (idle >= PATIENCE) return true;
     if (!row.bindNodeName) return !isRunning;
     return isRunning && !this.find(row.bindNodeName);
   }
 
-  /** Counts how long the player has nothing to do for it. Curtains and slow lines do not count. */
+  /** Counts how long the step gives the player nothing to do. Curtains and slow lines do not count. */
   private static watch(step: Step) {
     Timer.callLoop(
       1,

@@ -5,7 +5,7 @@ import { EffectView } from '../scene/EffectView.ts';
 
 /** Sparks under the finger, wherever it touches the stage. */
 export class StageTouchEvent {
-  /** Before everything else. */
+  /** Above all layers. */
   static readonly sparks = new Container();
 
   static start() {

@@ -15,7 +15,7 @@ interface Home {
   size: number;
 }
 
-/** Where nodes belong that are on their way, or away. */
+/** Places of nodes that are on their way, or outside of the screen. */
 const homes = new WeakMap<Container, Home>();
 
 /** How the interface moves. Screens use these, so that the whole game moves alike. */
@@ -37,7 +37,7 @@ export const motions = {
     return Tween.to(node, { x, y }, { seconds: 0.26, delay, ease: runUp(1.5) });
   },
 
-  /** Is out from the beginning, as if it had left. */
+  /** Puts the node outside of the screen, as if it had left. */
   hide(node: UiNode) {
     node.position.copyFrom(away(node, leaveHome(node)));
   },
@@ -64,7 +64,7 @@ export const motions = {
     if (homes.get(node) === home) node.visible = false;
   },
 
-  /** Says no. @public */
+  /** Shakes its head. @public */
   async shake(node: UiNode) {
     const home = leaveHome(node);
     for (const side of [-9, 8, -6, 4, 0]) {
@@ -85,7 +85,7 @@ class Breath extends Script<Container> {
   }
 }
 
-/** A motion that begins while another one is under way means the same place. */
+/** The place to which a node returns. A motion that begins while another one is under way has the same. */
 function leaveHome(node: UiNode): Home {
   const home = { ...(homes.get(node) ?? { x: node.x, y: node.y, size: node.scale.x }) };
   homes.set(node, home);

@@ -26,8 +26,8 @@ type Done = () => void;
 const tween = (node: UiNode) => Tweens.tween(node);
 
 /**
- * Ready-made motions for nodes and cameras. Each takes over from whatever moved its node before. They are
- * here for those who were promised these names: new screens use `motions`.
+ * Ready-made motions for nodes. Each takes over from whatever moved its node before. They keep the names that
+ * older screens call: new screens use `motions`.
  */
 export const uiEffects = {
   playBigSmallOnce(node: UiNode, normal: number, big: number, half = 0.1) {
@@ -231,7 +231,7 @@ export const uiEffects = {
       .start();
   },
 
-  /** As if somebody had taken a picture. */
+  /** The screen flashes white, as by a camera. */
   playPhotoFlash() {
     const flash = Director.getLayer(LAYERS.curtains).addChild(new Shape());
     flash.resize(Stage.width, Stage.height);

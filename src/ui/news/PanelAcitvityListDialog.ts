@@ -15,7 +15,7 @@ declare module '../Panels.ts' {
   }
 }
 
-/** They leave room for somebody who says that more is on its way. */
+/** With fewer activities there is room for a girl who says that more is on its way. */
 const FEW = 4;
 
 /** All that is going on in the valley today, and the ways there. */

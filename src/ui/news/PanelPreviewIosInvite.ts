@@ -15,7 +15,7 @@ declare module '../Panels.ts' {
   }
 }
 
-/** Seconds after which she may have rated the game. */
+/** Seconds after which the player may have rated the game. */
 const RATING = 5;
 
 /** Asks for a good word in the shop, and thanks for it with clothes. */

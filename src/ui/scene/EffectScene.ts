@@ -81,7 +81,7 @@ export class EffectScene extends SceneView<OrthographicCamera> {
     return this.shown.some(({ spot }) => spot === node);
   }
 
-  /** Leaves it to the caller. */
+  /** Takes an effect out of the scene and leaves it to the caller. */
   release(effect: Object3D) {
     if (this.forget(this.shown.findLast((one) => one.effect === effect))) effect.removeFromParent();
   }
@@ -109,7 +109,7 @@ export class EffectScene extends SceneView<OrthographicCamera> {
       const { effect, spot, scale, offsetX, offsetY } = one;
       if (!(spot instanceof Container)) continue;
       if (effect.parent !== this.scene) {
-        // Somebody has taken it away himself.
+        // Its owner has put it elsewhere.
         this.forget(one);
       } else if (spot.destroyed || !spot.visible) {
         this.drop(one);
@@ -130,7 +130,7 @@ export class EffectScene extends SceneView<OrthographicCamera> {
     if (one && this.forget(one)) giveBack(one.effect);
   }
 
-  /** False if that has happened before. */
+  /** False if it was forgotten before. */
   private forget(one?: Shown) {
     const index = one ? this.shown.indexOf(one) : -1;
     if (index < 0) return false;
@@ -140,7 +140,7 @@ export class EffectScene extends SceneView<OrthographicCamera> {
   }
 }
 
-/** After all that moves nodes. */
+/** Lets effects follow their nodes, after all that moves nodes. */
 class Follow extends Script<EffectScene> {
   override lateUpdate() {
     this.node.follow();

@@ -57,7 +57,7 @@ export const captures = {
     host.saveImageToPhotosAlbum({ filePath, success: () => end(0), fail: () => end(1) });
   },
 
-  /** What a camera sees, at once. Whoever asks destroys the picture, and its source with it. */
+  /** What a camera sees, at once. The caller destroys the picture, and its source with it. */
   screenShot: (camera: Camera, width: number, height: number) =>
     shoot(Math.floor(width), Math.floor(height), camera),
 

@@ -24,7 +24,7 @@ export async function paintPictures(surface: RenderTexture, names: string[], col
     );
   });
   await allThere(page, PATIENCE);
-  // Whoever wanted it may have gone.
+  // The model that wears the surface may have gone.
   if (!surface.texture.destroyed) surface.paint(page);
   page.destroy({ children: true });
 }

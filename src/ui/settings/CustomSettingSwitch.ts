@@ -2,7 +2,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { CustomButton } from '../CustomButton.ts';
 import { withNodes } from '../withNodes.ts';
 
-/** On or off. Whoever owns it turns it, and not the tap. */
+/** Shows whether something is on. A tap does not turn it: the screen sets `state`. */
 export class CustomSettingSwitch extends withNodes(CustomButton, {
   CC_imageOpenSwitch: Picture,
   CC_imageCloseSwitch: Picture,

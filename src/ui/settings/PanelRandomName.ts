@@ -11,7 +11,7 @@ declare module '../Panels.ts' {
   }
 }
 
-/** Finds a name for the player. She need not type: the wind has as many as she wants. */
+/** Lets the player choose a name without typing: each tap draws another one. */
 export class PanelRandomName extends withNodes(PanelBase3D, {
   CC_labelName: Label,
   CC_buttonRand: ScaleButton,

@@ -10,10 +10,10 @@ declare module '../../core/Services.ts' {
   }
 }
 
-/** After so many draws one may give up. */
+/** Draws after which it gives up. */
 const PATIENCE = 1000;
 
-/** What the player is called, and names for everybody whom the game invents. */
+/** What the player is called, and names for the rivals whom the game invents. */
 export class mgrName extends Manager {
   protected static override readonly recordKey = 'player';
   protected static override saved = this.fresh();
@@ -28,12 +28,12 @@ export class mgrName extends Manager {
     this.saveRecord();
   }
 
-  /** Empty until she has chosen one. */
+  /** Empty until the player has chosen a name. */
   static getName() {
     return this.saved.playerName ?? '';
   }
 
-  /** In lists everybody is called something. */
+  /** For lists, where a player without a name is called 我. */
   static getShownName() {
     return this.getName() || '我';
   }

@@ -5,7 +5,7 @@ const SYMBOLS = /[ \t\n\r\b!-/:-@[-`{-~]/g;
 
 /** What may stand in a name. */
 export class mgrWordFilter extends Manager {
-  /** Nobody has forbidden one yet. */
+  /** Words that names may not contain. There are none yet. */
   static readonly badwords: string[] = [];
 
   static hasSymbol(text: string) {

@@ -19,13 +19,13 @@ const EFFECT = 2;
 export type AnySound = SoundName | number;
 
 /**
- * All sounds of the game, by the ids of their table. One hears what the player has chosen, unless
- * somebody wants silence for a while, as videos do. Such a pause never touches her choice.
+ * All sounds of the game, by the ids of their table. One hears what the player has switched on, unless a
+ * video or a film pauses the sound. Such a pause never touches the player's choice.
  */
 export class mgrSound extends Manager {
   protected static override readonly recordKey = 'sound';
   protected static override saved = this.fresh();
-  /** Who wants silence. */
+  /** Names of those who have paused the sound, and not resumed it yet. */
   private static readonly pauseMusicRouters = new Set<string>();
   private static readonly pauseEffectRouters = new Set<string>();
   private static readonly lastPlayTimes = new Map<AnySound, number>();
@@ -65,7 +65,7 @@ export class mgrSound extends Manager {
     return Sound.load(this.getUrl(soundId));
   }
 
-  /** Gives back the memory of what nobody will hear again soon. */
+  /** Gives back the memory of a sound that will not be heard again soon. */
   static forget(soundId: AnySound) {
     GameFiles.free(this.getUrl(soundId));
   }
@@ -74,11 +74,11 @@ export class mgrSound extends Manager {
   static async playTalk(soundId: AnySound) {
     if (this.talk) Sound.stop(this.talk);
     const talk = (this.talk = this.getUrl(soundId));
-    // Somebody else may have begun to speak before these words were there.
+    // Another voice may have begun while the file of this one was under way.
     if ((await Sound.load(talk)) && talk === this.talk) void Sound.play(talk);
   }
 
-  /** For what would rattle if it sounded each time. The tag only says who asks. */
+  /** For sounds that would rattle if they were heard each time. The tag only says who asks. */
   static playSoundIfTimeout(soundId: AnySound, _tag: string, seconds: number) {
     const passed = Timer.time - (this.lastPlayTimes.get(soundId) ?? -Infinity);
     // Somebody may have set the clock back.

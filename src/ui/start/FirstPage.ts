@@ -24,12 +24,12 @@ export const FirstPage = {
   leave() {
     const page = document.querySelector<HTMLElement>('#first');
     page?.addEventListener('transitionend', () => {
-      // From now on it lies beside the game.
+      // On wide pages the picture stays, beside the game.
       document.body.prepend(...page.querySelectorAll('img'));
       page.remove();
     });
     page?.style.setProperty('opacity', '0');
-    // Fingers are quicker than it fades.
+    // While the picture fades, taps already reach the game.
     page?.style.setProperty('pointer-events', 'none');
   },
 };

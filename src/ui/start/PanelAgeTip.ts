@@ -11,7 +11,7 @@ declare module '../Panels.ts' {
   }
 }
 
-/** For whom the game is made. The loading screen shows it on demand, and so it lies on the same layer. */
+/** Says for which ages the game is made. The loading screen opens it, and so it lies on the same layer. */
 export class PanelAgeTip extends withNodes(PanelBase, {
   CC_labelDescLabel: Label,
   cc_buttonConfirm: Button,

@@ -99,13 +99,13 @@ export class PanelLoading extends withNodes(PanelLoadingBase, {
     this.finish();
   }
 
-  /** One goes into the light, and wakes up on the next screen. */
+  /** The player goes into the light of the wardrobe, and wakes up on the next screen. */
   override onPanelCloseAnim(complete: () => void) {
     void Tween.to(this.terrace, { scale: 1.7 }, { seconds: LEAVING, ease: ease.quadIn });
     void this.closet.flood(LEAVING).then(complete);
   }
 
-  /** It is there at once. */
+  /** The first screen does not grow like a dialog: it is there at once. */
   override onPanelOpenAnim(complete: () => void) {
     complete();
   }

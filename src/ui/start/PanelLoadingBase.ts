@@ -5,13 +5,13 @@ import { Timer } from '../../core/Timer.ts';
 import { LAYERS, PANEL_STYLE } from '../Layer.ts';
 import { PanelBase } from '../PanelBase.ts';
 
-/** After the last task little is left to show. */
+/** When the last task is done, what the screen shows leaps up to here. */
 const ALMOST = 0.95;
 /** Frames from one leap to the next. */
 const LEAP = 5;
 
 /**
- * A loading screen. What it shows runs after what is done, never faster than one can follow, and never
+ * A loading screen. What it shows runs after what is done, never faster than the eye can follow, and never
  * back.
  */
 export class PanelLoadingBase extends PanelBase {

@@ -24,7 +24,7 @@ export class DropIcon extends ReuseSprite {
   }
 
   /**
-   * The player gets this when it lands. Whoever can, gives it before, and lets the icon fly for show.
+   * The player gets this when the icon lands. Better pay before, and let the icon fly for show.
    * @public
    */
   setAutoAddItem(itemId: Id, count: number, reason: string) {
@@ -59,7 +59,7 @@ export class DropIcon extends ReuseSprite {
       .start();
   }
 
-  /** Hops out and lies there, until a tap or somebody else sends it on. @public */
+  /** Hops out and lies there, until `playFlyTo` sends it on. @public */
   playJumpFrom(
     x: number,
     y: number,

@@ -6,7 +6,7 @@ import { guard } from '../../engine/guard.ts';
 import { Director } from '../Director.ts';
 import { describeChanges } from './describeChanges.ts';
 
-/** Something that the player got; a negative amount is something that she lost. */
+/** Something that the player got, or lost if the amount is negative. */
 export interface GotItem {
   itemId: Id;
   amount: number;
@@ -19,7 +19,7 @@ export interface GotItem {
 
 /** Seconds for which a loss keeps the others waiting. */
 const LOSS = 0.5;
-/** Below it are tickets and other things that one need not celebrate, but for the currencies. */
+/** The first id that gets a dialog. Below it are tickets and the like, and the two currencies. */
 const FIRST_THING = 100;
 const CURRENCIES: number[] = [BASE_ITEM_ID.DIAMOND, BASE_ITEM_ID.GOLD];
 
@@ -73,7 +73,7 @@ export class GotItemQueue {
     };
     Director.openPanel('PanelPartGotDialog', { ...customerContext, ...own, fOnClose }, (isOpen) => {
       if (isOpen) return;
-      // She shall know it all the same.
+      // The player shall know it all the same.
       tell(item);
       fOnClose();
     });
@@ -81,7 +81,7 @@ export class GotItemQueue {
 
   private end({ customerContext }: GotItem) {
     this.isShowing = false;
-    // It may add more, and ask whether anything is shown still.
+    // The callback may add more, and ask whether anything is shown still.
     guard(() => customerContext?.fOnClose?.());
     this.showNext();
   }

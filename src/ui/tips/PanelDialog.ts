@@ -12,7 +12,7 @@ declare module '../Panels.ts' {
   }
 }
 
-/** A question, with what happens after each answer. Whoever gives no words to refuse wants no refusal. */
+/** A question, with what happens after each answer. Without `cancelText` there is no button to refuse. */
 export interface Prompt {
   /** With coloured passages and pictures, if you like. */
   desc?: string;

@@ -64,7 +64,7 @@ export class ViewTipItem extends withNodes(ViewBase, {
     if (this.centerNode) Tweens.tween(this.centerNode).to(MAKE_ROOM, { y }).start();
   }
 
-  /** Nobody reads the same twice. */
+  /** Shows a line. If the same words are there already, that line stays longer instead. */
   static playItem(news: string) {
     const text = String(news);
     if (!text) return;

@@ -22,10 +22,10 @@ declare module '../../core/Services.ts' {
   }
 }
 
-/** Tells the player things: in one line, in a question, in a dialog about what she got, with a red dot. */
+/** Tells the player things: by a line of news, a question, a dialog about what she got, or a red dot. */
 export class mgrTip extends Manager {
   private static readonly defaultGotItemQueue = new GotItemQueue();
-  /** Groups have lines of their own, and so show beside the others. */
+  /** The default queue, and one for each group, whose dialogs do not wait for the others. */
   private static readonly gotItemQueues = [this.defaultGotItemQueue];
   private static knowsOfRefusal = false;
 
@@ -42,7 +42,7 @@ export class mgrTip extends Manager {
     Global.sendMsg('UI_SHOW_TIP', text);
   }
 
-  /** Gives the question, for those who may have to take it back. */
+  /** Asks the player. Callers may have to take the question back, so it is returned. */
   static alertPrompt(...given: PromptWords | [Prompt]) {
     return ask('PanelDialog', given);
   }
@@ -126,7 +126,7 @@ export class mgrTip extends Manager {
     return this.gotItemQueues.some(({ isShowing }) => isShowing);
   }
 
-  /** Calls back when the player has seen what she got. Whoever waits for that must not cover it. */
+  /** Calls back when the player has seen what she got. The owner's panel goes below those dialogs. */
   static waitGotItemClear(owner: unknown, callback: () => void) {
     Director.uncover('PanelPartGotDialog', owner);
     const look = (timer: Timer) => {
@@ -154,7 +154,7 @@ export class mgrTip extends Manager {
     });
   }
 
-  /** Offers the same amount once more, for a video, and calls back whether she has watched it. */
+  /** Offers the same amount once more, for a video, and calls back whether the player has watched it. */
   static doubleAdTip(
     advId: string,
     itemId: Id,
@@ -181,7 +181,7 @@ export class mgrTip extends Manager {
     hideBadge(node);
   }
 
-  /** Icons of what she gets fly from a node into its bar. */
+  /** Icons of what the player gets fly from a node into the bar of their currency. */
   static alertItemFromNode({ itemId }: { itemId: Id }, node: UiNode) {
     playItemToCurrency(itemId, node.localToGlobal(), 10);
   }
@@ -205,7 +205,7 @@ type PromptWords = Parameters<typeof readWords>;
 function ask(panel: 'PanelDialog' | 'PanelDiyDialog', given: PromptWords | [Prompt]) {
   const prompt = typeof given[0] === 'object' ? given[0] : readWords(...(given as PromptWords));
   return Director.openPanel(panel, prompt, (isOpen) => {
-    // As if she had closed it, with the only button or the one that refuses.
+    // As if the player had closed the dialog, with its only button or the one that refuses.
     if (!isOpen) (prompt.cancelText ? prompt.cancel : prompt.confirm)?.();
   });
 }
