@@ -4,7 +4,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 
-/** A decoration that one may choose. */
+/** A decoration with its name: to choose it, or as a part of a recipe. */
 export class CustomCelebrationOptioon extends withNodes(CustomButton, {
   CC_loaderIcon: Loader,
   CC_labelName: Label,

@@ -1,7 +1,7 @@
 import { Timer } from '../../core/Timer.ts';
 import type { CameraFollow, View } from '../../ui/scene/CameraFollow.ts';
 
-/** The whole stage, and where one looks at it from while nobody dances. */
+/** The whole stage, as the player sees it while nobody dances. */
 export const STAGE_VIEW: View = {
   fov: 45,
   distance: 4.6,
@@ -18,14 +18,14 @@ const SHOTS: View[] = [
   { fov: 45, distance: 5, rotation: [-16, 12, 0], offset: [0, 0.9, 0] },
   { fov: 45, distance: 2.3, rotation: [-4, -12, 0], offset: [-0.1, 1.05, 0] },
 ];
-/** Two need more room. */
+/** The same for a pair, which needs more room. */
 const SHOTS_OF_TWO: View[] = [
   STAGE_VIEW,
   { fov: 45, distance: 4.4, rotation: [-3, 18, 0], offset: [0, 0.85, 0] },
   { fov: 45, distance: 5, rotation: [-16, -12, 0], offset: [0, 0.9, 0] },
   { fov: 45, distance: 4, rotation: [0, 0, 0], offset: [0, 0.85, 0] },
 ];
-/** Beats of a shot, and metres by which it comes nearer meanwhile. */
+/** A shot lasts so many beats, and comes nearer by so many metres meanwhile, at this speed of the camera. */
 const LENGTH = 8;
 const DRIFT = 0.35;
 const CALM = 0.006;

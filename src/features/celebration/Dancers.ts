@@ -24,23 +24,24 @@ const WAITING = 'dance_idle_idle';
 export const ENTRANCES = ['zjm_jinchang01_zjm_jinchang01', 'zjm_jinchang02_zjm_jinchang02'];
 const FAIRY_WAITING = 'sp_dance_idle_idle';
 const PORTAL = { name: 'e_chuansongmen_jin_fen', y: 1, z: -1, seconds: 7 } as const;
-/** Seconds until she steps out of it. */
-const KNOCK = 1.5;
-/** Where nobody sees her before that. */
+/** Seconds until the heroine steps out of the portal. */
+const PORTAL_OPENS = 1.5;
+/** So many metres to the side nobody sees her before that. */
 const AWAY = 1000;
-/** Beside her head, where one sees them both, and between two who dance. */
+/** The fairy flies beside the heroine's head, and above the middle while two dance. */
 const FAIRY_PLACE = new Vector3(0.55, 1.15, 0.2);
 const FAIRY_ABOVE = new Vector3(0, 1.5, 0.1);
 
-/** Longer than any dance: nobody waits for somebody who has forgotten her steps. */
+/** Seconds after which the show goes on in any case: after a dance, and after any other step. */
 const LONGEST = 90;
 const PATIENCE = 8;
 /** Seconds until music that is wanted begins. */
 const MUSIC_BEGINS = 0.3;
 
-/** The guest comes from the right, and both dance side by side, twice as fast. */
+/** Metres from the middle: where the guest appears, on the right, and where each of two dancers stands. */
 const DOOR = 1.4;
 const PAIR = 0.4;
+/** How much faster two dance, and their music plays. */
 const QUICK = 2;
 const QUICK_MUSIC = 1.5;
 
@@ -78,11 +79,11 @@ export class Dancers {
     this.guest?.node.destroy();
   }
 
-  /** She steps out of a portal. */
+  /** The heroine steps out of a portal. */
   async enter() {
     const { story, heroine, festival, screen } = this;
     effects.play(PORTAL.name, festival.place.scene, PORTAL);
-    await story.wait(KNOCK);
+    await story.wait(PORTAL_OPENS);
     screen.cameraFollow.glideTo({ ...STAGE_VIEW, speed: 0.01 });
     mgrSound.play(710);
     await story.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));

@@ -11,10 +11,10 @@ import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { FOREGROUND, POINTS } from './mgrFlowerCelebration.ts';
 
 const MAP = 'map01';
-/** Seconds between two that grow, and in which each of them does. */
+/** Seconds from one flower to the next, and in which each of them grows. */
 const PACE = 0.35;
 const GROWING = 0.3;
-/** What rains needs no time to grow. */
+/** The turn in which the player chooses what rains from above. That does not have to grow. */
 const RAIN = 3;
 
 /** The terrace of home as a stage, with what the player puts on it. */
@@ -36,12 +36,11 @@ export class Festival {
     place.once('destroyed', () => place.hideParts([]));
   }
 
-  /** One of each kind at all places of a turn. They grow one after the other, and sway from then on. */
+  /** The same decoration at all places of a turn. They grow one after the other, and sway from then on. */
   decorate(turn: number, modelId: string) {
     POINTS[turn].forEach((point, i) => {
       const model = this.screen.linkModelAtBack(modelId, this.model, point);
-      if (!model) return;
-      if (turn !== RAIN) void this.grow(model, i * PACE);
+      if (model && turn !== RAIN) void this.grow(model, i * PACE);
     });
   }
 

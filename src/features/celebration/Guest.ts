@@ -100,13 +100,13 @@ const KINDS = {
       dance: ({ npc1Anims }) => villager.playAnimations(npc1Anims, () => villager.playIdle()),
       danceAgain() {},
       sayGoodbye() {},
-      // They take their time.
+      // Villagers never dance faster.
       speed: 1,
     };
   },
 };
 
-/** One of those who may dance with the player's heroine. */
+/** Draws one of those who may dance with the player's heroine. */
 export function inviteGuest(): Guest | undefined {
   const row = db.get_flower_celebration_support_role_db(mgrRole.getNatalRoleId());
   if (!row) return undefined;

@@ -23,7 +23,7 @@ declare module '../../ui/Panels.ts' {
 }
 
 const GUIDE = 1800;
-/** The preview may still be speaking. */
+/** The voice of the preview, which may still be speaking. */
 const PREVIEW_SOUND = 701;
 /** Seconds between two pictures of the page. */
 const PACE = 0.45;
@@ -80,7 +80,7 @@ export class PanelFlowerCelebrationBegin extends withNodes(PanelBase3D, {
     PanelWarpWithAnim.warp('PanelMain');
   }
 
-  /** What pops up in its place. */
+  /** What does not come in from the edge, but pops up in its place. */
   private get later(): UiNode[] {
     const { comBubble1, comBubble2, comBubble, imageFlower, imageTextTip, buttonStart } = this;
     return [comBubble1, comBubble2, comBubble, imageFlower, imageTextTip, buttonStart];

@@ -19,7 +19,7 @@ declare module '../../ui/Panels.ts' {
 
 const RECIPE = 'flower_celebration_dance_peifang';
 
-/** All dances. Who has danced one knows which decorations bring it; others learn that for a video. */
+/** All dances. The recipe of a dance is known once the heroine has danced it, or for a video. */
 export class PanelFlowerCelebrationDanceList extends withNodes(PanelBase3D, {
   CC_buttonClose: ScaleButton,
   CC_listDances: List,

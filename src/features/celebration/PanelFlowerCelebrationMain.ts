@@ -1,8 +1,6 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
-import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import type { FlowerCelebrationActionRow } from '../../core/tables/play.ts';
-import { Tools } from '../../core/Tools.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { Round } from '../../offers/Round.ts';
@@ -12,7 +10,6 @@ import { Director } from '../../ui/Director.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
-import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound, type AnySound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { motions } from '../../ui/motion/motions.ts';
@@ -27,10 +24,10 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { CustomCelebrationOptioon } from './CustomCelebrationOptioon.ts';
 import { STAGE_VIEW } from './DanceCamera.ts';
 import { Dancers, ENTRANCES } from './Dancers.ts';
 import { danceFor } from './dances.ts';
+import { DECORATION_BAR, DecorationBar } from './DecorationBar.ts';
 import { Festival } from './Festival.ts';
 import { mgrFlowerCelebration } from './mgrFlowerCelebration.ts';
 import { drawPrize, fetchPrizes, type Prize } from './prize.ts';
@@ -48,11 +45,11 @@ const DOUBLE = 'flower_celebration_double';
 const QUESTION = '是否结束游戏, 结束游戏将不能获得奖励哟!';
 const KEEP = '是否将庆典装扮保存在主界面?\n(保存之后可以更换回来哦!)';
 
-/** What she does for each turn, and what one hears. */
-const TURNS: Record<number, { words: string; spell: string; sound: AnySound }> = {
-  1: { words: '选择装扮的前花:', spell: 'fly_shifa_shifa02', sound: 402 },
-  2: { words: '选择装扮的后花:', spell: 'dianji_body01_dianji_body01', sound: 422 },
-  3: { words: '选择装扮的花雨:', spell: 'hd_shifa02_hd_shifa02', sound: 326 },
+/** How the heroine conjures up the decoration of each turn. */
+const SPELLS: Record<number, { clip: string; sound: AnySound }> = {
+  1: { clip: 'fly_shifa_shifa02', sound: 402 },
+  2: { clip: 'dianji_body01_dianji_body01', sound: 422 },
+  3: { clip: 'hd_shifa02_hd_shifa02', sound: 326 },
 };
 /** Seconds until all that has been chosen stands there. */
 const GROWTH = 1.5;
@@ -69,16 +66,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   CC_imageTitle: Picture,
   CC_buttonShows: ScaleButton,
   CC_buttonBack: ScaleButton,
-  CC_comOptionProgress: UiNode,
-  CC_imageProgress1: Picture,
-  CC_imageProgress2: Picture,
-  CC_imageProgress3: Picture,
-  CC_comOption: UiNode,
-  CC_comOptionGuide: UiNode,
-  CC_labelOptionTip: Label,
-  CC_buttonOption1: CustomCelebrationOptioon,
-  CC_buttonOption2: CustomCelebrationOptioon,
-  CC_buttonOption3: CustomCelebrationOptioon,
+  ...DECORATION_BAR,
   CC_comReady: UiNode,
   CC_buttonRefuse: Button,
   CC_buttonStartDance: Button,
@@ -101,7 +89,6 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   readonly resultOptionIds: number[] = [];
-  private readonly showingOptionIds: number[] = [];
   private readonly story = new Story(this);
   private readonly round = new Round(this, {
     pay: () => (this.prize = drawPrize()),
@@ -115,8 +102,9 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   private prize?: Prize;
   festival!: Festival;
   private dancers!: Dancers;
-  /** What the player is asked for now: a decoration, a video, or whether somebody may join. */
-  private answer?: (choice: number | string) => void;
+  private decorationBar!: DecorationBar;
+  /** Goes on with the show, by the name of the video that the player has watched, or by '' if she wants none. */
+  private answer?: (advName: string) => void;
 
   override getPreLoadModels() {
     return Festival.models;
@@ -127,8 +115,10 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   }
 
   override buildUi() {
-    for (const node of this.bars) motions.hide(node);
-    for (const node of this.progress) node.visible = false;
+    const { comReady, comDanceTitle, comDanceOperation, comInvate } = this;
+    const bars = [comReady, comDanceTitle, comDanceOperation, comInvate];
+    for (const node of [...this.frame, ...bars]) motions.hide(node);
+    this.decorationBar = new DecorationBar(this, this.story);
     this.festival = new Festival(this);
     this.cameraFollow.jumpTo({ ...STAGE_VIEW, distance: 3 });
     this.dancers = new Dancers(this, this.festival, this.story);
@@ -151,13 +141,13 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonOption1() {
-    this.answer?.(this.showingOptionIds[0]);
+    this.decorationBar.tap(0);
   }
   on_click_buttonOption2() {
-    this.answer?.(this.showingOptionIds[1]);
+    this.decorationBar.tap(1);
   }
   on_click_buttonOption3() {
-    this.answer?.(this.showingOptionIds[2]);
+    this.decorationBar.tap(2);
   }
   on_click_buttonStartDance() {
     mgrAdv.dispatchAdv(START, { screen: this.uid }, true);
@@ -192,28 +182,17 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.cheer('buttonHeart');
   }
 
-  /** What comes in when its moment has come. */
-  private get bars(): UiNode[] {
-    const { imageTitle, buttonShows, buttonBack, comOptionProgress, comOption, comReady } = this;
-    const { comDanceTitle, comDanceOperation, comInvate } = this;
-    const first = [imageTitle, buttonShows, buttonBack, comOptionProgress, comOption, comReady];
-    return [...first, comDanceTitle, comDanceOperation, comInvate];
-  }
-
-  /** What one sees while the stage is being decorated. */
+  /** What the player sees until the dance begins. */
   private get frame(): UiNode[] {
     return [this.imageTitle, this.buttonShows, this.buttonBack];
-  }
-
-  private get progress() {
-    return [this.imageProgress1, this.imageProgress2, this.imageProgress3];
   }
 
   private async perform() {
     const { story, dancers } = this;
     await story.tell(async () => {
       await dancers.enter();
-      for (const node of [...this.frame, this.comOptionProgress]) void motions.enter(node);
+      for (const node of this.frame) void motions.enter(node);
+      this.decorationBar.begin();
       for (const turn of [1, 2, 3]) await this.decorate(turn);
       await this.getReady();
       await this.dance(danceFor(this.resultOptionIds));
@@ -222,46 +201,23 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.round.celebrate();
   }
 
-  /** Three decorations to choose from, and one choice. */
+  /** The player chooses a decoration, and the heroine conjures it up. */
   private async decorate(turn: number) {
-    const { story, comOption } = this;
-    const { words, spell, sound } = TURNS[turn];
-    this.labelOptionTip.text = words;
-    this.offerOptions(turn);
-    mgrGuide.registerGuideNode('PanelFlowerCelebrationMain.comOption', this.comOptionGuide);
-    void motions.enter(comOption);
-    const optionId = Number(await this.ask());
-    this.resultOptionIds.push(optionId);
-    void motions.leave(comOption);
-    const mark = this.progress[turn - 1];
-    mark.visible = true;
-    void motions.pop(mark);
+    const option = await this.decorationBar.ask(turn);
+    if (!option) return;
+    this.resultOptionIds.push(option.id);
+    const { clip, sound } = SPELLS[turn];
     mgrSound.play(sound);
-    this.dancers.heroine.playAnimation(spell);
-    await story.wait(0.5);
-    this.festival.decorate(turn, db.get_flower_celebration_option_db(optionId)?.modelId ?? '');
-    await story.wait(GROWTH);
-  }
-
-  private offerOptions(turn: number) {
-    const rows = Object.values(db.get_flower_celebration_option_db_map());
-    const pool = rows.filter(({ turnIndex }) => turnIndex === turn);
-    const buttons = [this.buttonOption1, this.buttonOption2, this.buttonOption3];
-    this.showingOptionIds.length = 0;
-    buttons.forEach((button, i) => {
-      const option = Tools.extractOne(pool);
-      button.visible = option !== undefined;
-      if (!option) return;
-      this.showingOptionIds.push(option.id);
-      button.fillData(option.id);
-      void motions.pop(button, 0.4 + i * 0.1);
-    });
+    this.dancers.heroine.playAnimation(clip);
+    await this.story.wait(0.5);
+    this.festival.decorate(turn, option.modelId);
+    await this.story.wait(GROWTH);
   }
 
   /** Everything is in its place. For a video the music begins. */
   private async getReady() {
     mgrSound.play(703);
-    void motions.leave(this.comOptionProgress);
+    this.decorationBar.end();
     void motions.enter(this.comReady);
     this.dancers.awaitMusic();
     mgrAdv.statisVideoShow(START);
@@ -296,10 +252,10 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
 
   /** Waits for the player, and takes one answer. */
   private ask() {
-    return this.story.until<number | string>(Infinity, (done) => {
-      this.answer = (choice) => {
+    return this.story.until<string>(Infinity, (done) => {
+      this.answer = (advName) => {
         this.answer = undefined;
-        done(choice);
+        done(advName);
       };
     });
   }

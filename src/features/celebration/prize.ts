@@ -8,11 +8,11 @@ import { fetchPictures } from '../../uikit/pictures.ts';
 export interface Prize {
   itemId: number;
   amount: number;
-  /** How far the suit had come before. */
+  /** How much of the suit the player had before. */
   progress: [owned: number, all: number];
 }
 
-/** Nobody shall look at an empty tile. */
+/** Loads the pictures of all prizes while the heroine dances, so that none is missing at the end. */
 export function fetchPrizes() {
   const { rewardPartIds = [] } = db.get_flower_celebration_config_db(1) ?? {};
   void fetchPictures(rewardPartIds.flatMap((id) => db.get_item_db(id)?.icon ?? []));
