@@ -16,7 +16,7 @@ import { Stars } from '../uikit/Stars.ts';
 import { UiNode } from '../uikit/UiNode.ts';
 import { celebrate } from '../ui/tips/celebrate.ts';
 import type { CustomStyleIcon } from '../ui/CustomStyleIcon.ts';
-import { mgrAlertRouter } from '../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../ui/sound/mgrSound.ts';
 import { mgrTip } from '../ui/tips/mgrTip.ts';
@@ -37,8 +37,6 @@ const TAG = 4;
 const RANGE = 4;
 const QUESTION = 3;
 const GOT = 'gotItem';
-/** The moment "the player gets something", as `alert_router_db` counts them. */
-const REWARDS = 3;
 
 const MONEY: number[] = [BASE_ITEM_ID.DIAMOND, BASE_ITEM_ID.GOLD];
 
@@ -101,7 +99,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     this.adaptCheckAd();
     this.adaptAdTag(this.imageYellowAd, TAG);
     this.adaptAdRange(this.bTriggerAd ? cop_db.video_touch_range_modes[RANGE] : 0);
-    mgrAlertRouter.tryAlertView(REWARDS);
+    mgrAlertRouter.tryAlertView(MOMENT.reward);
     this.addEffect('eff_ui_gongxihuode_star', this);
     ViewTipItem.keepClearOf(this);
     if (this.isMoney && !this.bTriggerAd) this.panelMask?.onClick(this, this.tapAnywhere);

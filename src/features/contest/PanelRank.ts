@@ -5,7 +5,7 @@ import { Tween } from '../../engine/Tween.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrName } from '../../ui/settings/mgrName.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -28,9 +28,6 @@ declare module '../../ui/Panels.ts' {
     PanelRank: void;
   }
 }
-
-/** The moment at which a screen may open by itself. */
-const OPENED = 2;
 
 /** By their tabs. Likes are counted where they are given, and all else here. */
 const LISTS = {
@@ -67,7 +64,7 @@ export class PanelRank extends withNodes(PanelBase3D, {
     for (const head of [this.spriteHead02, this.spriteHead03]) {
       this.addEffect(MODEL_DB_ID.eff_ui_paihangbang_xx, head, 0, 0.7);
     }
-    mgrAlertRouter.tryAlertView(OPENED);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
   /** The winners come last, and the best one first. */

@@ -13,7 +13,7 @@ import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { Particle } from '../../render/Particle.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -49,8 +49,6 @@ const GIFT = 5;
 const LESSON = 1200;
 const WELCOME = 336;
 const HEART = 129;
-/** The moment at which a screen may open by itself. */
-const AT_A_FEATURE = 2;
 /** Seconds that one counts down while somebody is late. */
 const COUNT = 3;
 /** Seconds from the moment when one begins to fly until the next one comes. */
@@ -116,7 +114,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.refresh();
     this.schedule(1, () => this.refresh());
     this.comLeftCount.onClick(this, () => this.imageAd.visible && this.tipAd());
-    mgrAlertRouter.tryAlertView(AT_A_FEATURE);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
   override onUncover() {

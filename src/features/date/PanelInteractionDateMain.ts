@@ -7,7 +7,7 @@ import { mgrStory } from '../../people/story/mgrStory.ts';
 import type { View } from '../../ui/scene/CameraFollow.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
@@ -29,8 +29,6 @@ declare module '../../ui/Panels.ts' {
 
 /** So many choices, and all of them right. */
 const BEST = 4;
-/** The moment at which pop-ups may come. */
-const FEATURES = 2;
 const THINKING = 'sikao_sikao';
 /** Seconds for the first glance at an invitation. */
 const GLANCE = 0.5;
@@ -98,7 +96,7 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
       node.visible = false;
     }
     if (hasChosen) this.meet(rightCount);
-    else mgrAlertRouter.tryAlertView(FEATURES);
+    else mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
   override onUncover() {

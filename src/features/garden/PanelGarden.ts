@@ -15,7 +15,7 @@ import { Birdsong } from '../../ui/sound/Birdsong.ts';
 import { CustomSourceBar } from '../../ui/tips/CustomSourceBar.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -47,7 +47,6 @@ const AIR = 'e_map02';
 const MUSIC = 'garden';
 const WELCOME = ['wonder', 'wonderMore'] as const;
 const SOILS = [1, 2, 3, 4, 5, 6, 7, 8];
-const POP_UPS = 2;
 
 /** The first step of the first lesson here. */
 const FIRST_VISIT = 501;
@@ -108,7 +107,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
       ADV_SHOW_SUC: (request) => this.onVideo(request),
       ADV_SHOW_FAIL: giveUp,
     });
-    mgrAlertRouter.tryAlertView(POP_UPS);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
     const isLocked = SOILS.some((id) => !mgrPlant.isSoilUnlocked(id));
     if (isLocked && mgrAdv.checkActive('unlick_soil')) mgrAdv.statisVideoShow('unlick_soil');
   }

@@ -6,7 +6,7 @@ import { Vector3 } from '../../engine/nodes.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { Director } from '../../ui/Director.ts';
 import { type Door, doors } from '../../ui/feature.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { Story } from '../../ui/Story.ts';
 import { beginFirstGame } from './beginLesson.ts';
@@ -63,7 +63,7 @@ function comeDown(home: PanelMain, { opens, sky }: Door) {
   heroine?.position.setX(AWAY);
   return () => {
     cameraFollow.enabled = true;
-    mgrAlertRouter.tryAlertView(1);
+    mgrAlertRouter.tryAlertView(MOMENT.home);
     effects.play('eff_ui_zhoubisai_show', home.scene3DBack.scene, LANDING);
     void appear(home, 'come02_come02').then(() => {
       cameraFollow.endRotation.x = 0;
@@ -123,7 +123,7 @@ function lookAround(home: PanelMain) {
 
 function settle(home: PanelMain) {
   // She may be on her way to another screen by now.
-  if (home.isFocus) mgrAlertRouter.tryAlertView(1);
+  if (home.isFocus) mgrAlertRouter.tryAlertView(MOMENT.home);
   home.fadeInAction();
   home.registerTouch();
 }

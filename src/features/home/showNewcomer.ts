@@ -4,7 +4,7 @@ import { offerRecording } from '../../offers/offerRecording.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { isBuilt } from '../../ui/feature.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 
@@ -13,7 +13,7 @@ const SHARE = 'PanelRoleShareDialog';
 /** Lets the player show her friends who has come: the film of it if there is one, or else a picture. */
 export function showNewcomer(home: PanelBase3D) {
   if (mgrGuide.isGuiding()) return;
-  const goOn = () => mgrAlertRouter.tryAlertView(1);
+  const goOn = () => mgrAlertRouter.tryAlertView(MOMENT.home);
   if (mgrChannel.canUseVideoRecord()) return offerRecording(home, goOn);
   mgrSdk.stopRecordVideo();
   const context = { roleId: mgrRole.getNatalRoleId(), bRole: true, fOnClose: goOn };

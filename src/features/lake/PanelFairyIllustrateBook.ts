@@ -8,7 +8,7 @@ import type { Model } from '../../render/Model.ts';
 import { E_CAMERA_MODE } from '../../ui/scene/CameraFollow.ts';
 import { EffectScene } from '../../ui/scene/EffectScene.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { motions } from '../../ui/motion/motions.ts';
@@ -33,7 +33,6 @@ declare module '../../ui/Panels.ts' {
 }
 
 const HELLO = 'helloAgain';
-const POP_UPS = 2;
 const IDLE = 'zj_chun_01_idle01';
 /** Degrees by which the ring turns for each pixel that a finger draws it, and with which it comes in. */
 const PACE = 0.1;
@@ -79,7 +78,7 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
     comTitle.alpha = 0;
     for (const node of [compFlowerInfo, buttonSure, buttonBack]) motions.hide(node);
     void motions.enter(buttonBack, 0.3);
-    mgrAlertRouter.tryAlertView(POP_UPS);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
   /** All but the way back comes in with a fairy. */

@@ -4,7 +4,7 @@ import type { PointData } from '../../engine/nodes.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { motions } from '../../ui/motion/motions.ts';
@@ -36,7 +36,6 @@ const SOUNDS = {
   land: 'colourLands',
   done: 'testDone',
 } as const;
-const POP_UPS = 2;
 
 /** Petals, and the colours that each may take. */
 const PICKS = 5;
@@ -89,7 +88,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
     mgrSound.play(SOUNDS.music);
     mgrSound.play(SOUNDS.welcome);
     if (guests.at('flower')) return;
-    mgrAlertRouter.tryAlertView(POP_UPS);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
     this.offerColours();
   }
 

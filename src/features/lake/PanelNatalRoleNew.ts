@@ -11,7 +11,7 @@ import { Spine } from '../../render/Spine.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -51,7 +51,6 @@ const SOUNDS = {
   risen: 'letsGo',
 } as const;
 const GUIDE = 700;
-const POP_UPS = 2;
 const WATERINGS = 5;
 const PRICE = 400;
 const GIFT = 420;
@@ -199,7 +198,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   private beginTest() {
     mgrGuide.startGuide(GUIDE);
-    mgrAlertRouter.tryAlertView(POP_UPS);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
     this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
   }
 

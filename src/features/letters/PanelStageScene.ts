@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -20,8 +20,6 @@ declare module '../../ui/Panels.ts' {
 }
 
 const WELCOME = 'helloAgain';
-/** When pop-ups may come: at the screen of a feature. */
-const FEATURE = 2;
 /** A page, and how far below its upper end its boxes stand. */
 const PAGE = 1280;
 const HEIGHTS = [1211, 1099, 936, 777, 576, 479, 318, 119];
@@ -41,7 +39,7 @@ export class PanelStageScene extends withNodes(PanelBase3D, {
   override buildUi() {
     if (!mgrGuide.isGuiding()) mgrSound.play(WELCOME);
     this.fillData();
-    mgrAlertRouter.tryAlertView(FEATURE);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
   on_click_buttonBack() {

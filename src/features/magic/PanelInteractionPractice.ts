@@ -9,7 +9,7 @@ import { GameButtons, START } from '../../offers/GameButtons.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
 import type { View } from '../../ui/scene/CameraFollow.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -36,9 +36,6 @@ const ALMOST = {
   burst: 'e_lianxing_dabao_hei',
 } as const;
 const START_SOUND = 'letsGo';
-
-/** The moment at which pop-ups may come. */
-const FEATURES = 2;
 
 /** Where the heroine floats. */
 const HEROINE = new Vector3(0, 7.8, 0);
@@ -102,7 +99,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     this.goal = new Goal(this);
     const exit = hasFairy() ? this.buttonClose : undefined;
     this.buttons = new GameButtons(this, this.round, () => this.finishAtOnce(), exit);
-    mgrAlertRouter.tryAlertView(FEATURES);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
     this.sky = new Sky(this, VIEWS.entrance);
     this.welcome();
     this.refreshTarget();

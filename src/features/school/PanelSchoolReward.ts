@@ -5,7 +5,7 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { Director } from '../../ui/Director.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -30,7 +30,6 @@ declare module '../../ui/Panels.ts' {
 
 const ENOUGH = 3;
 const MIDDLE = 288;
-const REWARD_TAKEN = 3;
 /** Seconds until a card flies into its album. */
 const LOOK = 0.5;
 /** The publisher wants a cross in the place of the button. */
@@ -74,7 +73,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
 
     this.imageTitle.scale.set(0);
     Tweens.tween(this.imageTitle).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
-    mgrAlertRouter.tryAlertView(REWARD_TAKEN);
+    mgrAlertRouter.tryAlertView(MOMENT.reward);
   }
 
   on_click_buttonEnd() {

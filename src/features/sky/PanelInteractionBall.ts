@@ -14,7 +14,7 @@ import type { PlaceView } from '../../render/PlaceView.ts';
 import type { View } from '../../ui/scene/CameraFollow.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -33,9 +33,6 @@ declare module '../../ui/Panels.ts' {
     PanelInteractionBall: void;
   }
 }
-
-/** The moment at which pop-ups may come. */
-const FEATURES = 2;
 
 const PLACE = 'map_hudong';
 const BALL = 'item_qiu';
@@ -116,7 +113,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     UiHelper.registerTouchEvent(this.compOperation, ({ bBeigin }) => bBeigin && this.tap());
     this.refreshTarget();
     void this.goal.enter(this.buttonStart).then(() => this.destroyed || this.buttons.enter());
-    mgrAlertRouter.tryAlertView(FEATURES);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
   override onUncover() {

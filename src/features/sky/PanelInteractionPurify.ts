@@ -12,7 +12,7 @@ import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import { Sky } from '../../people/place/Sky.ts';
 import type { View } from '../../ui/scene/CameraFollow.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { motions } from '../../ui/motion/motions.ts';
@@ -33,8 +33,6 @@ declare module '../../ui/Panels.ts' {
 }
 
 const START_SOUND = 'letsGo';
-/** The moment at which pop-ups may come. */
-const FEATURES = 2;
 
 /** Drawings until the present. */
 const DRAWINGS = 4;
@@ -107,7 +105,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
   override buildUi() {
     this.goal = new Goal(this);
     this.buttons = new GameButtons(this, this.round, () => this.finishAtOnce(), this.buttonBack);
-    mgrAlertRouter.tryAlertView(FEATURES);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
     this.sky = new Sky(this, VIEWS.entrance);
     this.fairy = new GloomyFairy(this, this.sky, this.story, mgrFairy.getPurifyFairyId());
     this.setUpBoard();

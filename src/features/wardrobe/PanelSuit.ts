@@ -6,7 +6,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { motions } from '../../ui/motion/motions.ts';
@@ -23,8 +23,6 @@ declare module '../../ui/Panels.ts' {
 }
 
 const WELCOME = 'helloAgain';
-/** The moment at which pop-ups may come. */
-const OPENED = 2;
 
 /** Where the card of each type comes from, and how it is turned there. */
 const CORNERS = [
@@ -58,7 +56,7 @@ export class PanelSuit extends withNodes(PanelBase3D, {
     mgrSound.play(WELCOME);
     this.addEffect('eff_ui_tz_huaban', this.effRoot);
     this.refresh();
-    mgrAlertRouter.tryAlertView(OPENED);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
     Global.registerListeners(this, { MSG_REFRESH_SUIT: this.refresh });
   }
 

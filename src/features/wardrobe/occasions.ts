@@ -9,7 +9,7 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
 import { Director } from '../../ui/Director.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
-import { mgrAlertRouter } from '../../ui/news/mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -31,8 +31,6 @@ export interface Occasion {
 }
 
 const WELCOME = 'hello';
-/** The moment at which a screen may open by itself. */
-const AT_A_FEATURE = 2;
 /** Seconds for which she shows herself before she goes: until she has turned around once. */
 const SHOW = 1.8;
 const FAREWELL = 1.5;
@@ -54,7 +52,7 @@ const pleasure: Occasion = {
   begin() {
     mgrSound.play(WELCOME);
     startRecording();
-    mgrAlertRouter.tryAlertView(AT_A_FEATURE);
+    mgrAlertRouter.tryAlertView(MOMENT.feature);
   },
   submit(room, partIds) {
     mgrPart.setLastClothes(partIds);

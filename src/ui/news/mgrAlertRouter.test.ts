@@ -5,10 +5,9 @@ import { registerClass } from '../../core/requireModule.ts';
 import { Clock } from '../../engine/Clock.ts';
 import { Director } from '../Director.ts';
 import { feature } from '../feature.ts';
-import { mgrAlertRouter } from './mgrAlertRouter.ts';
+import { mgrAlertRouter, MOMENT } from './mgrAlertRouter.ts';
 import { mgrGuide } from '../lessons/mgrGuide.ts';
 
-const MAIN = 1;
 const opened: unknown[] = [];
 const openPanel = vi.spyOn(Director, 'openPanel');
 
@@ -26,7 +25,7 @@ const places = ['weights', 'cds', 'orders'].flatMap((list) =>
   })),
 );
 const row = (index: number, openViewFunctionName: string, more = {}) => ({
-  routerId: MAIN,
+  routerId: MOMENT.home,
   index,
   weightFromCopKey: `weights${index}`,
   orderFromCopKey: `orders${index}`,
@@ -41,7 +40,7 @@ const row = (index: number, openViewFunctionName: string, more = {}) => ({
 function begin(...rows: ReturnType<typeof row>[]) {
   economy.begin({
     sub_cop: Object.fromEntries(places.map((place) => [place.subCopKey, place])),
-    alert_router_db: { [MAIN]: Object.fromEntries(rows.map((one) => [one.index, one])) },
+    alert_router_db: { [MOMENT.home]: Object.fromEntries(rows.map((one) => [one.index, one])) },
   });
   mgrAlertRouter.loadRecord();
 }
@@ -49,7 +48,7 @@ function begin(...rows: ReturnType<typeof row>[]) {
 function roll(number: number) {
   const total = 100;
   vi.spyOn(Clock, 'random').mockReturnValue((number - 1) / total);
-  mgrAlertRouter.tryAlertView(MAIN);
+  mgrAlertRouter.tryAlertView(MOMENT.home);
   return opened.splice(0)[0];
 }
 

@@ -10,8 +10,9 @@ import { Director } from '../Director.ts';
 import { conditions, isBuilt, popUps } from '../feature.ts';
 import { mgrGuide } from '../lessons/mgrGuide.ts';
 
-/** At the main screen, at the screen of a feature, and when the player gets something. */
-export type RouterPoint = 1 | 2 | 3;
+/** Moments for a screen to open by itself: at home, at the screen of a feature, after a reward. */
+export const MOMENT = { home: 1, feature: 2, reward: 3 } as const;
+export type RouterPoint = (typeof MOMENT)[keyof typeof MOMENT];
 
 /** When each row was last opened, by its point and its number there. */
 type OpenTimes = Record<number, Record<number, number>>;
