@@ -7,7 +7,7 @@ import type { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
-/** Metres over her head bone: above her hat, and above the heroine's eyes. */
+/** Metres from the fairy's head bone up to the bubble: above her hat, and above the heroine's eyes. */
 const ABOVE = 0.31;
 /** From the middle of the bubble down to the tip of its tail, and how far that may be aside. */
 const TAIL = { tip: 62, reach: 59 };
@@ -16,11 +16,11 @@ const EDGE = 200;
 const PURSE = { right: 244, bottom: 158 };
 /** An open drawer is wider than its button. */
 const DRAWER = 350;
-/** Higher it would leave the screen. */
+/** Any higher, and the bubble would leave the screen. */
 const TOP = 56;
 const SECONDS = 3;
 
-/** What it has to know of home. */
+/** What the bubble has to know of home. */
 interface Home {
   readonly place: PlaceView;
   readonly labelFairyDialog: Label;
@@ -28,7 +28,7 @@ interface Home {
   readonly hasOpenDrawer: boolean;
 }
 
-/** What the fairy says, in a bubble that goes with her. */
+/** What the fairy at home says, in a bubble that goes with her. */
 export class HomeBubble extends Script<UiNode> {
   private readonly place = new Vector3();
   private tail?: Picture;
@@ -70,7 +70,7 @@ export class HomeBubble extends Script<UiNode> {
     const middle = MathUtils.clamp(x, left, STAGE.width - EDGE);
     node.setXY(middle, height);
     if (!tail) return;
-    // The tail stays with her.
+    // The tail stays above the fairy, also where the bubble cannot.
     const lean = MathUtils.clamp(x - middle, -TAIL.reach, TAIL.reach);
     tail.x = node.width / 2 + lean;
     tail.scale.x = lean > 0 ? -1 : 1;

@@ -1,5 +1,31 @@
 import { motions } from '../../ui/motion/motions.ts';
-import type { UiNode } from '../../uikit/UiNode.ts';
+import type { Fields } from '../../ui/withNodes.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+
+/** What home binds for them. */
+export const CONTROLS = {
+  CC_buttonGarden: ScaleButton,
+  CC_buttonVote: ScaleButton,
+  CC_buttonInteraction: ScaleButton,
+  CC_buttonFreeWear: ScaleButton,
+  CC_buttonStage: ScaleButton,
+  CC_buttonTaskBar: ScaleButton,
+  CC_comChannels: UiNode,
+  CC_buttonDecSwitch: ScaleButton,
+
+  CC_buttonGames: ScaleButton,
+  CC_compFuns: UiNode,
+  CC_buttonArrowFuncs: ScaleButton,
+  CC_buttonWelfare: ScaleButton,
+  CC_compWelfares: UiNode,
+  CC_buttonArrowWelfare: ScaleButton,
+
+  CC_interactionPanel: UiNode,
+  CC_buttonInteractionBack: ScaleButton,
+  CC_buttonCallRole: ScaleButton,
+  CC_comFairyTip: UiNode,
+};
 
 /** The places in the bar at the bottom, as they grow out of it. */
 const PLACES = [
@@ -19,16 +45,10 @@ const HIDDEN = [
   'comFairyTip',
 ] as const;
 
-/** What others bring in, or nobody does. */
+/** Advertisements for other games show themselves, and nobody shows the title. */
 const LEFT_ALONE = ['CC_spriteTitle', 'CC_comCross', 'CC_comJumpSingle'];
 
-type Name =
-  | (typeof PLACES)[number]
-  | (typeof HIDDEN)[number]
-  | 'comChannels'
-  | 'buttonDecSwitch'
-  | 'buttonTaskBar';
-type Home = Readonly<Record<Name, UiNode>> & { resNode: UiNode };
+type Home = Fields<typeof CONTROLS> & { readonly resNode: UiNode };
 
 /** Seconds between one thing and the next. */
 const PACE = 0.08;
@@ -41,10 +61,10 @@ interface Drawer {
 /** Brings in what one can tap at home, step by step, and lets it go out again. */
 export class HomeControls {
   isHere = false;
-  /** The menu of games is open. */
-  private isPlaying = false;
   /** A shelf that has taken the place of its button. */
   drawer?: Drawer;
+  /** The menu of games is open. */
+  private isPlaying = false;
   /** All else that stands in the layout: it makes room for the games with the fairy. */
   private readonly furniture: UiNode[];
 
@@ -69,7 +89,7 @@ export class HomeControls {
     void motions.enter(home.buttonTaskBar, last + PLACES.length * PACE);
   }
 
-  /** All goes out, for somebody who wants to be looked at. */
+  /** All goes out, so that one sees nothing but the terrace. */
   leave() {
     this.isHere = false;
     this.isPlaying = false;
@@ -83,7 +103,7 @@ export class HomeControls {
   /** Everything makes room for the games that one can play with the fairy. */
   openGames() {
     if (this.isPlaying) return;
-    // Also if nothing else is there yet.
+    // Whoever comes home from a game finds the menu open, and nothing else has come in yet.
     if (!this.isHere) for (const node of this.stayers) void motions.enter(node);
     this.isHere = this.isPlaying = true;
     this.closeDrawer();
@@ -120,13 +140,13 @@ export class HomeControls {
     return [...this.furniture, ...this.stayers];
   }
 
-  /** Whoever plays sees them, too. */
+  /** What stays where it is while the menu of games is open. */
   private get stayers(): UiNode[] {
     return [this.home.comChannels, this.home.buttonDecSwitch];
   }
 }
 
-/** What nobody has wanted yet is unseen where it belongs. */
+/** What has never come in before stands in its place already, but hidden. */
 function comeIn(node: UiNode) {
   node.visible = true;
   void motions.enter(node);

@@ -10,6 +10,7 @@ import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
+/** Where the red dot sits on a button. */
 const CORNER = { x: 10, y: 10 };
 /** From one button of the channel to the next. The others of home leave room for two, one below the other. */
 const STEP = { x: 84, y: 96 };
@@ -18,7 +19,7 @@ const COLUMN = 2;
 const ASLEEP = { tint: '#d6cae6', alpha: 0.78 };
 const SOON = '快来了';
 
-/** What stands around them. */
+/** What the doors need of home. */
 interface Home {
   exportNodeNames?: Record<string, NodeClass>;
   readonly buttonGames: UiNode;
@@ -43,7 +44,7 @@ export class HomeDoors {
     }
   }
 
-  /** As if the player had found the button. */
+  /** For quests that lead there: as if the player had found the button herself. */
   tap(button: string) {
     if (doors[button].game) this.home.on_click_buttonInteraction();
     const tap = Reflect.get(this.home, `on_click_${button}`) as () => void;

@@ -9,20 +9,21 @@ import { FairyMain } from '../../people/fairy/FairyMain.ts';
 
 type Place = [x: number, y: number, z: number];
 
-/** Beside the heroine, above the lanterns. */
+/** Where the fairy flies: beside the heroine, above the lanterns. */
 const HOME: Place[] = [[-0.5, 0.8, -0.25]];
+/** Among the flowers at the back. */
 const FLOWERS: Place[] = [
   [-0.5, 0.75, -1.5],
   [0.5, 0.75, -1.5],
 ];
-/** Where nobody sees her. */
+/** Outside the picture. */
 const OUT: Place[] = [
   [2, -0.5, 0],
   [2, 1, -1.5],
   [-2, 0.5, -1.5],
   [-2, 1, -1.5],
 ];
-/** Right before the player. */
+/** Right before the player, to hold out a present. */
 const GIFT: Place[] = [[-0.4, 0.7, 1]];
 
 const oneOf = (places: Place[]) => new Vector3(...(Tools.randomOne(places) ?? HOME[0]));
@@ -49,7 +50,7 @@ export class HomeFairy extends Script<PlaceView> {
     return fairy;
   }
 
-  /** Whether a tap was meant for her present, which is then unpacked. */
+  /** Whether a tap was meant for the fairy's present, which is then unpacked. */
   takeGift(ray: Ray) {
     let isHit = false;
     Global.sendMsg('MSG_FAIRY_MAIN_CHECK_DAIZI_CLICK', { ray, callback: (hit) => (isHit = hit) });

@@ -7,7 +7,6 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { PlaceView } from '../../render/PlaceView.ts';
 import { Birdsong } from '../../ui/sound/Birdsong.ts';
-import { CustomSourceBar } from '../../ui/tips/CustomSourceBar.ts';
 import { Dusk } from '../../ui/motion/Dusk.ts';
 import { EffectScene } from '../../ui/scene/EffectScene.ts';
 import { EffectView } from '../../ui/scene/EffectView.ts';
@@ -22,7 +21,6 @@ import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
-import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { arrive, type Arrival } from './arrive.ts';
@@ -31,9 +29,10 @@ import { enter } from '../../ui/curtain/enter.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { newNatalIn, oldNatalOut } from './formerSwitch.ts';
 import { followHeadQuest, skipClosedQuests } from './headQuest.ts';
+import { nod, wave } from './gestures.ts';
 import { HomeBubble } from './HomeBubble.ts';
 import { HomeCamera } from '../../people/place/HomeCamera.ts';
-import { HomeControls } from './HomeControls.ts';
+import { CONTROLS, HomeControls } from './HomeControls.ts';
 import { HomeDoors } from './HomeDoors.ts';
 import { MainScene } from './MainScene.ts';
 import type { Master } from '../../people/heroine/Master.ts';
@@ -42,7 +41,7 @@ import { celebrateNewYear } from './newYear.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { Residents } from './Residents.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
-import { nod, showHome, wave } from './showHome.ts';
+import { showHome, SIGNS } from './showHome.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -53,55 +52,24 @@ declare module '../../ui/Panels.ts' {
 const MAP = 'map01';
 const MUSIC = 'home';
 const SHORTCUT_DIAMONDS = 50;
-/** Seconds in which everything makes room, before she leaves for the sky. */
+/** Seconds in which everything makes room, before a game in the sky begins. */
 const FAREWELL = 0.3;
 
 /** Home: the heroine on her terrace, and the way to everything else. */
 export class PanelMain extends withNodes(PanelBase3D, {
-  CC_sourceGoldBar: CustomSourceBar,
-  CC_sourceDiamondBar: CustomSourceBar,
-  CC_buttonGarden: ScaleButton,
-  CC_buttonStage: ScaleButton,
-  CC_buttonVote: ScaleButton,
-  CC_buttonFreeWear: ScaleButton,
+  ...SIGNS,
+  ...CONTROLS,
   CC_buttonGuardFairy: ScaleButton,
   CC_buttonMainRole: ScaleButton,
   CC_buttonChangeRole: ScaleButton,
   CC_buttonAddShortcut: ScaleButton,
-  CC_buttonTaskBar: ScaleButton,
-  CC_labelTaskName: Label,
+  CC_buttonInteractionMagic: ScaleButton,
   CC_imageTaskHead: UiNode,
-  CC_imageGo: UiNode,
-  CC_imageGet: UiNode,
   CC_imgBgFairyIcon: UiNode,
-  CC_loaderFairyIcon: Loader,
   CC_imgBgRoleIcon: UiNode,
-  CC_loaderRoleIcon: Loader,
-  CC_loaderActivityIcon: Loader,
-  CC_loaderActivityName: Loader,
-  CC_buttonDecSwitch: ScaleButton,
-  CC_comFairyTip: UiNode,
   CC_labelFairyDialog: Label,
-  CC_groupRight: UiNode,
-  CC_comChannels: UiNode,
   CC_comCross: UiNode,
   CC_comJumpSingle: UiNode,
-
-  CC_buttonGames: ScaleButton,
-  CC_compFuns: UiNode,
-  CC_buttonArrowFuncs: ScaleButton,
-  CC_buttonWelfare: ScaleButton,
-  CC_compWelfares: UiNode,
-  CC_buttonArrowWelfare: ScaleButton,
-  CC_buttonInteraction: ScaleButton,
-  CC_buttonInteractionMagic: ScaleButton,
-  CC_interactionPanel: UiNode,
-  CC_labelCountMagic: Label,
-  CC_labelCountPurify: Label,
-  CC_labelCountDate: Label,
-  CC_labelCountFlower: Label,
-  CC_buttonInteractionBack: ScaleButton,
-  CC_buttonCallRole: ScaleButton,
 }) {
   static override readonly sourceName = 'ui://main/PanelMain';
   /** The one that is open. */
@@ -317,7 +285,10 @@ export class PanelMain extends withNodes(PanelBase3D, {
     this.doors.showTries();
   }
 
-  /** Once, however often she has tapped, and whoever else waits for a video still. */
+  /**
+   * Once, however often the channel says so. A home that only waits for the end of a video hears of it,
+   * too, and must leave it to the new one.
+   */
   private thankForShortcut() {
     if (!this.parent || !this.buttonAddShortcut.visible) return;
     BaseFacade.mItem.addItem(BASE_ITEM_ID.DIAMOND, SHORTCUT_DIAMONDS, '添加到桌面奖励');

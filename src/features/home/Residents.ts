@@ -69,7 +69,7 @@ export class Residents {
     this.fairy?.commanding();
   }
 
-  /** The place would only let them go, and they have borrowed all that they wear. */
+  /** Their bodies and clothes are borrowed. The place would drop them without giving these back. */
   destroy() {
     this.heroine?.destroy();
     this.fairy?.destroy();

@@ -38,7 +38,7 @@ const ENTRANCE = 'zjm_huanren02_come02';
 
 /** Seconds in which somebody turns into light. */
 const VANISH = 0.2;
-/** So long light gathers before somebody stands in it. */
+/** Seconds for which light gathers before the new heroine stands in it. */
 const GATHERING = 1.5;
 /** Where the wand floats. It rises a second before she has finished, out of the floor. */
 const WAND = new Vector3(0, 1.1, -1.669);
@@ -68,7 +68,7 @@ export class RoleSwitch {
   private newcomer?: Master;
   private isCalled = false;
   private isAtHome = false;
-  /** Set while the button waits for her. */
+  /** Goes on with the story, while that waits for the player's tap on the button. */
   private answer?: () => void;
 
   constructor(private readonly home: PanelMain) {
@@ -111,7 +111,7 @@ export class RoleSwitch {
     this.answer?.();
   }
 
-  /** All is as it would have been in the end. */
+  /** The player has skipped the rest: puts everything where it would have been in the end. */
   private hurry(old?: Master) {
     old?.destroy();
     const newcomer = this.newcomer ?? this.invite();
@@ -142,7 +142,7 @@ export class RoleSwitch {
     heroine.destroy();
   }
 
-  /** She is there, but nobody sees her yet. */
+  /** The new heroine is there, but nobody sees her yet. */
   private invite() {
     const { home } = this;
     const heroine = (this.newcomer = new Master(this.roleId));
@@ -174,7 +174,7 @@ export class RoleSwitch {
     if (!this.isCalled) void this.act(heroine, WAIT, this.row?.switchIdleAnim);
   }
 
-  /** Her wand rises, and whoever taps the button below it is the one with whom she lives from now on. */
+  /** Her wand rises, and with a tap on the button below it the player takes her home. */
   private async beCalled(heroine: Master) {
     const { home, room } = this;
     const { buttonCallRole } = home;
@@ -234,7 +234,7 @@ export class RoleSwitch {
     await this.story.wait(CHANGE.seconds);
   }
 
-  /** Others will meet the place of home, whenever the player leaves it. */
+  /** The terrace is shared: show again what we have hidden. */
   private tidy = () => {
     const { model } = this.home.place;
     model.visible = true;

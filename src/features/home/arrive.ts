@@ -15,7 +15,7 @@ import type { PanelMain } from './PanelMain.ts';
 import { RoleSwitch } from './RoleSwitch.ts';
 import { showNewcomer } from './showNewcomer.ts';
 
-/** Who comes home from where. Whoever opens it without all this has been elsewhere in the house. */
+/** From where the player comes home. Without any of this she was on a screen that needs no welcome. */
 export interface Arrival {
   bFromPractice?: boolean;
   bFromPurify?: boolean;
@@ -23,15 +23,17 @@ export interface Arrival {
   bRoleSwitch?: boolean;
   /** The heroine whom the player has chosen, with one of the last two. */
   newRoleId?: number;
+  /** The game has just started. */
   bFromLoading?: boolean;
+  /** The menu of games shall be open. */
   openInteraction?: boolean;
 }
 
-/** Metres to the side where nobody sees her. */
+/** Metres to the side, where nobody sees the heroine. */
 const AWAY = 100;
 /** From there the fairy comes to see who is new. */
 const FAR = new Vector3(2, 1, -1.5);
-/** Seconds after which all goes on even if she has not come. */
+/** Seconds after which all goes on even if the heroine has not come. */
 const PATIENCE = 8;
 /** Seconds until one has looked around. */
 const SETTLED = 0.5;
@@ -74,7 +76,10 @@ function comeDown(home: PanelMain, { opens, sky }: Door) {
   };
 }
 
-/** Through a portal, at the beginning of a day. Whoever knows how she comes need not wait for her. */
+/**
+ * The heroine comes through a portal when the game starts. A player who has seen that before need not
+ * wait for the buttons.
+ */
 function stepIn(home: PanelMain) {
   const { heroine } = home;
   heroine?.commanding();
@@ -98,7 +103,7 @@ function meetAnother(home: PanelMain) {
   return () => void roleSwitch.play().then(() => takeOver(home));
 }
 
-/** The new one is at home. */
+/** The new heroine is at home. */
 function takeOver(home: PanelMain) {
   home.roleSwitch = undefined;
   home.createFairy();
@@ -122,13 +127,13 @@ function lookAround(home: PanelMain) {
 }
 
 function settle(home: PanelMain) {
-  // She may be on her way to another screen by now.
+  // The player may be on her way to another screen by now.
   if (home.isFocus) mgrAlertRouter.tryAlertView(MOMENT.home);
   home.fadeInAction();
   home.registerTouch();
 }
 
-/** The heroine is here with the first picture of an animation, or without it. */
+/** The heroine appears with the first picture of an animation, or without one if that does not come. */
 async function appear(home: PanelMain, animId: string) {
   const { heroine } = home;
   const onStart = () => heroine?.position.setX(0);

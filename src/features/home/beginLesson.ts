@@ -12,6 +12,7 @@ interface Home {
   readonly buttonStage: UiNode;
 }
 
+/** The lessons of the throne room, and of the first game with the fairy. */
 const SUMMON = 200;
 const FIRST_GAME = 300;
 
@@ -25,10 +26,10 @@ const LESSONS = [
 /** Begins the next lesson, if there is one. */
 export function beginLesson(home: Home) {
   if (!mgrRole.getNatalRoleId()) return;
-  // Whoever lives here has done these, or has had enough of them.
+  // A player who has a heroine has been through these, or has left them.
   for (const known of [SUMMON, FIRST_GAME]) mgrGuide.forceFinishGuide(known);
   if (!mgrFairy.getNatalFairy()) mgrGuide.resetGuide(400);
-  // She has left in the middle of it, and knows the way by now.
+  // The player has left the garden in the middle of its lesson, and knows the way by now.
   if (mgrGuide.isFinished(500) && !mgrGuide.isFinished(501)) mgrGuide.forceFinishGuide(500);
 
   // Nobody is sent to a screen that is not in this build.

@@ -3,16 +3,20 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { QUEST_STATE } from '../../economy/QUEST_STATE.ts';
 import { deadEnds, doors, isClosed } from '../../ui/feature.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
-import type { Label } from '../../uikit/Label.ts';
-import type { UiNode } from '../../uikit/UiNode.ts';
+import type { Fields } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
 
-export interface Slip {
-  readonly buttonTaskBar: UiNode;
-  readonly labelTaskName: Label;
-  readonly imageGet: UiNode;
-  readonly imageGo: UiNode;
-}
+/** The slip of paper with the next quest, as home binds it. */
+export const SLIP = {
+  CC_buttonTaskBar: ScaleButton,
+  CC_labelTaskName: Label,
+  CC_imageGet: UiNode,
+  CC_imageGo: UiNode,
+};
 
+/** Where the red dot sits on it. */
 const CORNER = { x: 26, y: 14 };
 
 /** Nobody is asked for what she cannot do in this build. */
@@ -25,7 +29,8 @@ export function skipClosedQuests() {
 }
 
 /** Writes the quest that comes next on its slip: `收获1/2朵花`. */
-export function showHeadQuest({ buttonTaskBar, labelTaskName, imageGet, imageGo }: Slip) {
+export function showHeadQuest(slip: Fields<typeof SLIP>) {
+  const { buttonTaskBar, labelTaskName, imageGet, imageGo } = slip;
   const questId = BaseFacade.mQuest.getHeadMainQuest();
   const quest = questId && db.get_quest_db(questId);
   buttonTaskBar.visible = Boolean(quest);

@@ -1,8 +1,7 @@
 import { cop_db } from '../../core/cop_db.ts';
-import { Mathf } from '../../core/Mathf.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
+import { wiggle } from './gestures.ts';
 
 /** The places in the bar at the bottom, in their New Year's clothes. */
 const PICTURES = {
@@ -26,17 +25,4 @@ export function celebrateNewYear(home: Home) {
     if (icon instanceof Loader) icon.src = picture;
     wiggle(button);
   }
-}
-
-/** Each in a rhythm of its own. */
-function wiggle(button: UiNode) {
-  const pause = () => Mathf.random(3, 10) * Mathf.random();
-  const sides = [-3, 0, 3, 0, -3, 0, 3, 0].map((angle) => Tweens.tween().to(0.2, { angle }));
-  Tweens.tween<UiNode>(button, false)
-    .delay(pause())
-    .sequence(...sides)
-    .delay(pause())
-    .union()
-    .repeatForever()
-    .start();
 }

@@ -1,25 +1,26 @@
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
-import type { CustomSourceBar } from '../../ui/tips/CustomSourceBar.ts';
-import type { Loader } from '../../uikit/Loader.ts';
-import type { UiNode } from '../../uikit/UiNode.ts';
-import { showHeadQuest, type Slip } from './headQuest.ts';
+import { CustomSourceBar } from '../../ui/tips/CustomSourceBar.ts';
+import type { Fields } from '../../ui/withNodes.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { showHeadQuest, SLIP } from './headQuest.ts';
 
-interface Home extends Slip {
-  readonly sourceGoldBar: CustomSourceBar;
-  readonly sourceDiamondBar: CustomSourceBar;
-  readonly loaderFairyIcon: Loader;
-  readonly loaderRoleIcon: Loader;
-  readonly loaderActivityIcon: Loader;
-  readonly loaderActivityName: Loader;
-}
+/** What home binds for it. */
+export const SIGNS = {
+  ...SLIP,
+  CC_sourceGoldBar: CustomSourceBar,
+  CC_sourceDiamondBar: CustomSourceBar,
+  CC_loaderFairyIcon: Loader,
+  CC_loaderRoleIcon: Loader,
+  CC_loaderActivityIcon: Loader,
+  CC_loaderActivityName: Loader,
+};
 
 /** Writes what the player has, what comes next, and who and what is new. */
-export function showHome(home: Home) {
+export function showHome(home: Fields<typeof SIGNS>) {
   home.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
   home.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
   showHeadQuest(home);
@@ -31,30 +32,4 @@ export function showHome(home: Home) {
   if (!activity) return;
   home.loaderActivityIcon.src = activity.mainActivityIcon;
   home.loaderActivityName.src = activity.mainActivityNamePic;
-}
-
-/** Comes, waves and goes, for ever. */
-export function wave(sign: UiNode) {
-  const sides = [5, 0, -5, 0].map((angle) => Tweens.tween().to(0.15, { angle }));
-  sign.scale.set(0);
-  Tweens.tween<UiNode>(sign)
-    .to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT)
-    .delay(0.1)
-    .sequence(...sides)
-    .delay(1)
-    .to(0.3, Tweens.PROP.SCALE0)
-    .union()
-    .repeatForever()
-    .start();
-}
-
-/** Nods to whoever looks at it, with a pause. */
-export function nod(picture: UiNode) {
-  const nods = [-5, 0, -5, 0, -5, 0, -5, 0].map((angle) => Tweens.tween().to(0.2, { angle }));
-  Tweens.tween<UiNode>(picture)
-    .sequence(...nods)
-    .delay(0.4)
-    .union()
-    .repeatForever()
-    .start();
 }
