@@ -133,7 +133,7 @@ export interface Messages extends KnownMessages {
   MSG_FAIRY_MAIN_OPEN_ONLINE_PANEL: void;
   /** Where the gift is on the screen. */
   MSG_MAIN_FAIRY_UPDATE_GIFT: Point;
-  /** She has taken it, or would not have it. */
+  /** The player has taken the fairy's gift, or would not have it. */
   MSG_ONLINE_SIGNED: { result: Gift; bReward: boolean };
   MSG_PANEL_MAIN_CAMERA_2_ONLINE: void;
   MSG_PANEL_MAIN_CAMERA_2_NORMAL: void;

@@ -1,5 +1,6 @@
 import { Storage } from '../engine/Storage.ts';
 import { Global } from './Global.ts';
+import { Leftovers } from './Leftovers.ts';
 import { Logger } from './Logger.ts';
 import { Timer } from './Timer.ts';
 import { compressToBase64, decompressFromBase64 } from './tools/zip.ts';
@@ -23,9 +24,6 @@ const DELETED = 123698745;
 /** How packed texts begin. Plain ones begin with a brace. */
 const PACKED = 'H8KL';
 
-/** How many texts that could not be read wait on the device under one name. */
-const COPIES = 3;
-
 /**
  * All of the player's progress: one object, in which everybody keeps what is his under a key of his own.
  * It reaches the device within a second of a change, and at once when the page is hidden. Of several open
@@ -39,8 +37,7 @@ export class FileRecord {
   private static record: Record<string, unknown> = {};
   private static bNeedFlush = false;
   private static isRefused = false;
-  /** By their places on the device: copies that it must take before anything is written over the originals. */
-  private static readonly copies = new Map<string, string>();
+  private static readonly leftovers = new Leftovers();
   /** What the device holds, as far as this window knows. */
   private static known?: string;
   private static loop?: Timer;
@@ -52,7 +49,7 @@ export class FileRecord {
   }
 
   static init() {
-    this.copies.clear();
+    this.leftovers.forget();
     this._readRecord();
     this.loop?.stop();
     this.loop = Timer.callLoop(1, () => this._onTimerSpan(), this);
@@ -186,7 +183,7 @@ export class FileRecord {
     if (this.isTaken) return Global.sendMsg('MSG_RECORD_TAKEN');
     const text = this.encodeRecord();
     const keep = (form: string) => Storage.setText(this.RECORD_DATA_KEY, form);
-    const isKept = this.keepCopies() && (keep(text) || keep(compressToBase64(text)));
+    const isKept = this.leftovers.write() && (keep(text) || keep(compressToBase64(text)));
     if (isKept) {
       this.known = Storage.getKept(this.RECORD_DATA_KEY);
       this.bNeedFlush = false;
@@ -261,24 +258,8 @@ export class FileRecord {
     }
   }
 
-  /** The newest copy is of the game that she plays now, so of the older ones the one with the least in it goes. */
   private static keepAside(name: string, text: string) {
-    const places = Array.from(
-      { length: COPIES },
-      (_, i) => `${this.RECORD_DATA_KEY}_${name}${i || ''}`,
-    );
-    const kept = places.map((place) => Storage.getKept(place));
-    if (kept.includes(text)) return;
-    const lengths = kept.map((copy) => copy?.length ?? 0);
-    this.copies.set(places[lengths.indexOf(Math.min(...lengths))], text);
-    this.keepCopies();
-  }
-
-  private static keepCopies() {
-    for (const [place, text] of this.copies) {
-      if (Storage.setText(place, text)) this.copies.delete(place);
-    }
-    return this.copies.size === 0;
+    this.leftovers.keep(`${this.RECORD_DATA_KEY}_${name}`, text);
   }
 }
 

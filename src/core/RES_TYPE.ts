@@ -1,4 +1,4 @@
-/** The kinds of files, each by the name of what reads it in the engine's `Loader`. */
+/** The kinds of files, each by the name of what reads it in `GameFiles`. */
 export const RES_TYPE = {
   /** Compressed files arrive unpacked. */
   BUFFER: 'bytes',

@@ -28,7 +28,7 @@ export function expectOthers(bring?: Bring) {
 
 /**
  * While most screens are still on their way, this ends as soon as they are there, and the player hears if
- * they do not get on. She need not hear of it while she has no use for them: that is `isEarly`.
+ * they do not get on. With `isEarly` she does not, for she has no use for them yet.
  */
 export function otherClasses(isEarly = false) {
   return bringOthers?.(isEarly);

@@ -1,6 +1,6 @@
-/** The game's own time and luck. Tests wind the one by hand and load the other. */
+/** The game's own time and luck. Tests wind the clock by hand, and load the dice. */
 export const Clock = {
-  /** Seconds of play so far. It stands still while nobody looks. */
+  /** Seconds of play so far. They stand still while the page is hidden. */
   now: 0,
   /** Seconds since 1970, as the player's device has them. */
   wall: realTime,

@@ -15,7 +15,7 @@ Object.assign(Camera.prototype, { order: 0, clears: 'all' });
 
 /** Who films a scene, and what lights it. Nodes come and go, so everybody is called for each picture. */
 export class Crew {
-  /** All that they can see. */
+  /** All that the cameras can see. */
   readonly meshes: Mesh[] = [];
   private readonly cameras: Camera[] = [];
   private sun?: Light;
@@ -48,7 +48,7 @@ export class Crew {
   };
 }
 
-/** A camera that brings a light along is used to it. */
+/** A camera may bring its own light along. */
 function lightOn(camera?: Camera) {
   return camera?.children.find((child): child is Light => child instanceof Light && child.visible);
 }

@@ -35,8 +35,10 @@ export class Film {
     const ear = new MediaStreamAudioDestinationNode(audio);
     for (const track of ear.stream.getTracks()) stream.addTrack(track);
     this.recorder = new MediaRecorder(stream, { mimeType: TYPE, videoBitsPerSecond: BITS });
+    // First of all, for a device may refuse it.
+    this.recorder.start();
 
-    // Nobody wants to see how the player was away.
+    // The film leaves out the time in which the player was away.
     const rest = () => (document.hidden ? this.pause() : this.resume());
     document.addEventListener('visibilitychange', rest);
     const endings = [
@@ -51,7 +53,6 @@ export class Film {
         done(this.isSlow || !data.size ? undefined : data);
       };
     });
-    this.recorder.start();
   }
 
   pause() {

@@ -10,7 +10,7 @@ export class Interval<Of extends object> implements Action {
     seconds: number,
     private readonly start: (target: Of) => (part: number) => void,
   ) {
-    // A row may have forgotten it.
+    // A row of a table may lack it.
     this.length = seconds > 0 ? seconds : 0;
   }
 

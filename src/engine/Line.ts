@@ -22,7 +22,7 @@ export class Line {
   static readonly failures = new Map<string, number>();
   /** Files that were not what they should be. The browser may have kept what came in their place. */
   static readonly doubts = new Set<string>();
-  /** They wait before they try again. */
+  /** Files that wait before their next try. */
   private static readonly sleepers = new Set<() => void>();
 
   /** What is in a file, unpacked; nothing after many tries in vain. Throws if there is no such file. */
@@ -31,7 +31,7 @@ export class Line {
     const address = /^(\w+:|\/)/.test(name) ? name : this.base + name;
     const cache = this.doubts.delete(file) ? 'reload' : 'default';
     for (let tries = 0; tries < PAUSES.length; tries++) {
-      // Who is woken has all tries before him again.
+      // A file that is woken has all its tries again.
       if (tries && (await this.rest(PAUSES[tries]))) tries = 0;
       const { status, bytes } = await this.ask(address, cache);
       this.isDown = !status;
@@ -43,12 +43,12 @@ export class Line {
     return undefined;
   }
 
-  /** Whoever waits tries again at once: something has arrived, or the player asks once more. */
+  /** All files that wait try again at once: something has arrived, or the player asks once more. */
   static wake() {
     for (const wake of this.sleepers) wake();
   }
 
-  /** True if somebody woke the sleeper before his time. */
+  /** True if `wake` ended the pause. */
   private static rest(seconds: number) {
     return new Promise<boolean>((done) => {
       const end = (isWoken: boolean) => {
@@ -68,7 +68,7 @@ export class Line {
     cache: RequestCache,
   ): Promise<{ status?: number; bytes?: Bytes }> {
     try {
-      // Old phones cannot count, and wait as long as it takes.
+      // Old browsers lack this clock, and wait as long as it takes.
       const signal = globalThis.AbortSignal?.timeout?.(PATIENCE);
       const response = await fetch(address, { signal, cache });
       const { ok, status } = response;

@@ -17,13 +17,13 @@ const UNSEEN = PHASES.filter((phase) => phase !== 'render');
 
 /** Some motion steps by frame, and would run twice as fast on a quick screen. */
 const FRAME = 1 / 60;
-/** Whatever moves goes on where it was after a hitch, instead of leaping there. */
+/** After a hitch motions go on where they were, and do not leap. */
 const LONGEST_STEP = 0.1;
 /** Timers catch up after a hitch; after a longer gap the game was asleep. */
 const LONGEST_HITCH = 5;
 /** Pictures after which the loop decides how many a phone can show. */
 const WATCHED = 240;
-/** Whoever misses more of them shows every second one: rather thirty evenly than forty-five in jumps. */
+/** A phone that misses more of them shows every second one: rather thirty evenly than forty-five in jumps. */
 const MISSED = 0.2;
 
 /** The one frame loop of the game. */
@@ -56,7 +56,7 @@ export class Loop {
     this.request = requestAnimationFrame(this.onFrame);
   }
 
-  /** Another place may be lighter, and show every picture again. */
+  /** A new screen may be lighter, so that the phone can show every picture again. */
   static tryAll() {
     this.isHalved = false;
     this.pictures = this.late = 0;

@@ -20,7 +20,7 @@ declare module 'three' {
   }
 }
 
-// Who looks down and to the side must keep a level horizon.
+// So a camera that looks down and to the side keeps a level horizon.
 Object.assign(Euler, { DEFAULT_ORDER: 'YXZ' });
 
 const emitters = new WeakMap<Object3D, EventEmitter>();
@@ -61,7 +61,7 @@ const abilities = {
     this.removeFromParent();
     for (const child of [...this.children]) child.destroy();
     if (this instanceof SkinnedMesh) this.skeleton.dispose();
-    // Whatever moves them would never learn that they have gone.
+    // Tweens of these would never learn that the node has gone.
     for (const moved of [this.position, this.rotation, this.scale]) TweenSystem.clear(moved);
     this.dispose();
     this.emit('destroyed', this);

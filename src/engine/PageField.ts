@@ -8,7 +8,7 @@ interface Line {
   font: string;
   color: string;
   onInput?: () => void;
-  /** She has written enough, or does something else. */
+  /** The player has pressed Enter, or has touched something else. */
   onEnd: () => void;
 }
 
@@ -29,7 +29,7 @@ export class PageField {
       `position:fixed; padding:0; border:0; outline:0; background:none; transform-origin:0 0;` +
       `font:${font}; color:${color}`;
     line.oninput = () => onInput?.();
-    // A handler that answered something would take the key away from the field.
+    // Not `onkeydown`: with an answer of `false` the key would never reach the field.
     line.addEventListener('keydown', ({ key }) => void (key === 'Enter' && onEnd()));
     line.onblur = onEnd;
     this.touchPage = ({ target }) => void (target !== line && onEnd());

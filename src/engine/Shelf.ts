@@ -30,11 +30,13 @@ export class Shelf<Content> {
     return this.contents.get(file);
   }
 
+  /** What is still on its way stays, for somebody waits for it. */
   free(file: string) {
     const content = this.contents.get(file);
+    if (content === undefined) return;
     this.answers.delete(file);
     this.contents.delete(file);
-    if (content !== undefined) this.dispose?.(content, file);
+    this.dispose?.(content, file);
   }
 
   private async fetch(file: string) {

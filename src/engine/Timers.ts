@@ -4,7 +4,7 @@ import { Loop } from './Loop.ts';
 
 /** Seconds that a timer may be behind and still catch up, one call a frame. */
 const LONGEST_DEBT = 5;
-/** Without a span it is the next frame's turn: timers that start each other must let this one end. */
+/** A timer without a span rings in the next frame: those that start each other must let this one end. */
 const SHORTEST = 0.001;
 
 interface Timer {

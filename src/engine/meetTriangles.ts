@@ -12,8 +12,8 @@ interface Met {
 
 /**
  * The nearest triangle on the way of a ray, from either side or only from its front. The points have three
- * numbers each; without a list of corners each three of them are a triangle. Painters ask for it in each
- * frame, so it is all done in plain numbers.
+ * numbers each; without a list of corners each three of them are a triangle. A finger that paints
+ * asks for it in each frame, so it is all done in plain numbers.
  */
 export function meetTriangles(
   { origin, direction }: Ray,

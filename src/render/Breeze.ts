@@ -3,7 +3,7 @@ import { Clock } from '../engine/Clock.ts';
 import { Script } from '../engine/Script.ts';
 
 const PLANT = /_h/i;
-/** How each of them was made: the next one who lets it sway finds it in the middle of that. */
+/** How each plant was made. Those of a pool may be swaying when the next breeze takes them. */
 const rests = new WeakMap<Object3D, { y: number; z: number }>();
 
 /** Plants in the breeze: whatever has `_h` in its name turns a little and breathes, at its own pace. */

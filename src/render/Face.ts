@@ -8,7 +8,7 @@ const FADE = 0.12;
 
 type Moods = NonNullable<ClipNotes['moods']>;
 
-/** What somebody's eyes and mouth do: they go with her movements, or do for a moment what one asks. */
+/** What a girl's eyes and mouth do: they go with her movements, or show for a moment what a caller wants. */
 export class Face {
   private mover?: Animator;
   /** Those of the movement, and which of them is on. */

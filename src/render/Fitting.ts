@@ -4,7 +4,7 @@ import { Scripts } from '../engine/Scripts.ts';
 import type { Model } from './Model.ts';
 import { BodySkin } from './bones/BodySkin.ts';
 
-/** What tailors note for whoever wears a garment. Angles in degrees. */
+/** What tailors note in the file of a garment. Angles in degrees. */
 const PLAIN = {
   slot: '',
   /** Regions of the body that it covers. */
@@ -12,7 +12,7 @@ const PLAIN = {
   /** Height of its soles, and how far its heels raise the foot. */
   lift: 0,
   heel: 0,
-  /** How far a skirt stands off from her axis, row by row. */
+  /** How far a skirt stands off from the middle of the body, row by row. */
   skirt: [] as number[],
   /** How an arm carries it, bone by bone. */
   hold: {} as Record<string, number[]>,
@@ -20,7 +20,7 @@ const PLAIN = {
   skin: '',
 };
 
-/** How a bone of hers is turned for a garment, or for something that it carries. */
+/** How a bone of the body is turned for a garment, or for something that an arm carries. */
 interface Hold {
   bone: Object3D;
   turn: Quaternion;
@@ -28,12 +28,12 @@ interface Hold {
   isCarrying: boolean;
 }
 
-/** How ready her arms are when the things that they hold appear. */
+/** How ready the arms are when the things that they hold appear. */
 const SHOWN = 0.4;
 /** Slots of what is worn below a skirt. */
 const UNDER = ['sock', 'shoe'];
 
-/** Metres from her hips up to the first row of a skirt, and from there to the next one. */
+/** Metres from the hips up to the first row of a skirt, and from there to the next one. */
 const [TOP, ROW] = [0.1, 0.04];
 /** Half of what a hand is thick, and the most that an arm gives way, in radians. */
 const HAND = 0.02;
@@ -45,7 +45,7 @@ const toHips = new Matrix4();
 const [q0, q1, q2] = [new Quaternion(), new Quaternion(), new Quaternion()];
 
 /**
- * What clothes do to the body that wears them. They cover skin; soles lift it and heels bend its feet;
+ * What clothes do to the girl who wears them. They cover skin; soles lift it and heels bend its feet;
  * arms keep clear of wide skirts, and hold what is there to be held.
  */
 export class Fitting extends Script<Model> {

@@ -3,6 +3,7 @@ import { Group, OrthographicCamera, Vector3, Vector4 } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
+import { Logger } from '../core/Logger.ts';
 import { Effect } from '../engine/effects/Effect.ts';
 import { Loop } from '../engine/Loop.ts';
 import { SceneView } from '../engine/SceneView.ts';
@@ -60,10 +61,16 @@ test('It goes along with nodes and widgets, and home when they have gone', async
   expect([...behind.position, behind.scale.x]).toEqual([3, 0, 1, 2]);
   expect(over.position.toArray().map((x) => Math.round(x * 10) / 10 + 0)).toEqual([-2, 0, 0]);
 
+  // One that has gone with its scene follows nobody any more.
+  const warn = vi.spyOn(Logger, 'warn').mockReturnValue();
+  const gone = await take();
+  gone.followTarget(node);
+  gone.destroy();
   node.destroy();
   widget.destroy();
   play(0.1);
   expect([behind, over].map(isBack)).toEqual([true, true]);
+  expect(warn).not.toHaveBeenCalled();
 });
 
 test('The next one who takes it has it in its own colours', async () => {

@@ -111,6 +111,11 @@ export class Particle extends Model {
     super.unuse();
   }
 
+  override destroy() {
+    this.stopFollow();
+    super.destroy();
+  }
+
   protected override onResourceLoaded(file: ModelFile) {
     super.onResourceLoaded(file);
     this.traverse((node) => node instanceof Effect && this.particleSystems.push(node));

@@ -12,7 +12,7 @@ import { SceneView } from '../engine/SceneView.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Daylight } from './light/Daylight.ts';
-import { Handheld } from './bones/Handheld.ts';
+import { Handheld } from './Handheld.ts';
 
 /** Layouts and cameras are made for a screen of this height; a higher one shows more sky and ground. */
 const HEIGHT = 1024;

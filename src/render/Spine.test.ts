@@ -25,8 +25,7 @@ test('A figure does what it was told last, at its pace, and tells the end once',
   const [onJump, onIdle, onLoaded] = [vi.fn(), vi.fn(), vi.fn()];
   const early = Spine.create('cat', onLoaded);
   early?.playAnimation('jump', false, onJump);
-  early?.playAnimation('idle', false, onIdle);
-  if (early) early.playbackRate = 2;
+  early?.playAnimation('idle', false, onIdle, 2);
   await vi.waitFor(() => expect(onLoaded).toHaveBeenCalled());
   play(0.4);
   expect(onIdle).not.toHaveBeenCalled();

@@ -39,9 +39,8 @@ export class Spine extends Container {
   playAnimation(name: string, loop = true, endCallback?: () => void, rate = 1) {
     this.clearEndCallback();
     this.wish = { name, loop, endCallback };
-    if (!this.skeleton) return;
     this.playbackRate = rate;
-    this.play(this.skeleton, this.wish);
+    if (this.skeleton) this.play(this.skeleton, this.wish);
   }
 
   /** Lets anything follow a bone, such as a ticket in a hand. */

@@ -1,13 +1,11 @@
 import type { Object3D } from 'three';
 import { EFFECTS, type EffectName } from '../../content/effects/index.ts';
 import { Effect } from '../engine/effects/Effect.ts';
-import { Clock } from '../engine/Clock.ts';
 import { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
 
 /** Resting effects by name and world. */
 const idle = new Map<string, Effect[]>();
-Effect.random = () => Clock.random();
 
 /**
  * Shows an effect at a node, in metres or over the interface, and takes it away when it is over, or after

@@ -196,7 +196,7 @@ export class CVAdvStages {
     if (hasOnlyLoaded) statisManager.reportAdvLoadAdvFailed(item, detail);
   }
 
-  /** The game has long since asked anew, and that request gets the answers. */
+  /** Not if the game has asked for the same ad again: then the newer request gets the answers. */
   private isCurrent(item: CVAdvItem, operation: string) {
     const playing = this.playingAdvItems.get(item.advId);
     if (playing === item) return true;

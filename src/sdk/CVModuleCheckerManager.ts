@@ -198,7 +198,7 @@ export class CVModuleCheckerManager {
     this.drawIfShown((views) => views.closeNationInter());
   }
 
-  /** A tap elsewhere, or a pause, and she has to begin again. */
+  /** After a tap elsewhere, or a pause, the code begins again. */
   onTouchSpecialArea(zone: Zone) {
     const now = time();
     const isLate = now - this.lastInputTime >= TOUCH_GAP;
@@ -227,7 +227,7 @@ export class CVModuleCheckerManager {
     else this.drawIfShown(show);
   }
 
-  /** At once, if somebody has wanted to see something before. */
+  /** At once, if the views are here already. */
   private draw(run: (views: Views) => void, onError?: (message: string) => void) {
     if (this.views) return guard(run, this.views);
     this.arrival ??= import('./views/testing.ts');

@@ -118,7 +118,7 @@ export class CVModuleTallyhub extends CVModuleBase {
     }
   }
 
-  /** She may never come back: what was played so far is told now. */
+  /** The player may never come back: what was played so far is told now. */
   private onGamePause() {
     const typeid = typeId(CVConst.STATIS_TYPE_LEVEL_COMPLETE_EVENT);
     for (const name of this.gameLevelStartMsgList.keys()) {

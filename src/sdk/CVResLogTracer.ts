@@ -46,7 +46,7 @@ export class CVResLogTracer extends CVModuleBase {
     writeRecord('CVResLogTracer', { bEnabled: this.bEnabled });
   }
 
-  /** Nobody else fetches how it is done. */
+  /** Players never fetch the code for it. */
   private async startRecordResLoadLog() {
     const { traceFiles } = await import('./traceFiles.ts');
     this.trace = traceFiles();

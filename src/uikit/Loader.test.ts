@@ -1,12 +1,12 @@
 import { ImageSource, Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
-import { GameFiles as Files } from '../engine/GameFiles.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { Loader } from './Loader.ts';
 import { packages, pictures } from './pictures.ts';
 
 test('shows what it was last asked for, however late the others come', async () => {
   const arrive: Record<string, (texture: Texture) => void> = {};
-  vi.spyOn(Files, 'image').mockImplementation((file) => {
+  vi.spyOn(GameFiles, 'image').mockImplementation((file) => {
     return new Promise((done) => (arrive[file] = done));
   });
   const [rose, tulip, photo] = [new Texture(), new Texture(), new Texture()];
@@ -46,7 +46,7 @@ test('shows pictures from outside of the game, too, and drawings among them', as
 
 test('what a model wears under the same name is no picture for people', async () => {
   const shadow = document.createElement('canvas').toDataURL();
-  await Files.texture(shadow);
+  await GameFiles.texture(shadow);
   const loader = new Loader();
   loader.src = shadow;
   await loader.arriving;

@@ -1,5 +1,5 @@
 import { Spritesheet, Texture, type SpritesheetData } from 'pixi.js';
-import { GameFiles as Files } from '../engine/GameFiles.ts';
+import { GameFiles } from '../engine/GameFiles.ts';
 import { noSuch, report } from './problems.ts';
 import { Sheet } from './Sheet.ts';
 
@@ -35,7 +35,7 @@ export function findPicture(address: string): Texture {
 export const fetchPictures = (addresses: string[]) =>
   Promise.all(
     addresses.map(async (address) => {
-      if (isFile(address)) return Files.image(address);
+      if (isFile(address)) return GameFiles.image(address);
       const { source } = isElsewhere(address) ? await fetchPicture(address) : findPicture(address);
       return source instanceof Sheet && source.load();
     }),

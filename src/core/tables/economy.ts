@@ -33,7 +33,7 @@ export interface AutoIncreaseRow {
   itemId: number;
   increaseDelta: number;
   increaseCount: number;
-  /** 0 means: as many as she has of `maxCheckItemId`. */
+  /** 0 means: as many as the player has of `maxCheckItemId`. */
   maxAmount: number;
   maxCheckItemId: number;
   /** Full again each morning. */
@@ -61,7 +61,7 @@ export interface PayRow {
   gid: number;
   order: number;
   icon: string;
-  /** Paid with this if she has enough of it, else with `costItemId`. */
+  /** Paid with this if the player has enough of it, else with `costItemId`. */
   firstCostItemId: number;
   firstCostCount: number;
   /** 1003 is real money, in yuan. */

@@ -136,7 +136,7 @@ export interface WonderlandeLevelRow {
   levelName: string;
   levelIconUrl: string;
   rewardCoinCount: number;
-  /** How tall she must be at its end. */
+  /** How tall the heroine must be at its end. */
   needScale: number;
   defaultUnlock: Flag;
 }

@@ -23,14 +23,14 @@ export interface PartRow extends Scores, Versioned {
   router: number;
   /** Where it hangs, instead of where its type does. */
   assignLinkPoint?: string;
-  /** How she holds herself with it. */
+  /** How the heroine holds herself with it. */
   assignAnimation?: string;
 }
 
 export interface PartTypeRow {
   id: number;
   name: string;
-  /** She always wears one of these. */
+  /** The heroine always wears one of these. */
   bRequired: Flag;
   /** The bone it hangs on; '' for clothes that bend with her. */
   linkPoint: string;
@@ -49,7 +49,7 @@ export interface SuitRow extends Versioned {
   /** Suits of one colour lend each other ornaments. */
   color: string;
   partIds: number[];
-  /** How she shows it off. */
+  /** How the heroine shows it off. */
   showAnimationId: string;
   /** The first is in diamonds: the screen that doubles it shows them. */
   collectionRewards: Reward[];
@@ -62,7 +62,7 @@ export interface SuitLottoRow {
   partIds: number[];
 }
 
-/** A letter, and what she should wear to deliver it. From 100 on: dates and the hard letters. */
+/** A letter, and what the heroine should wear to deliver it. From 100 on: dates and the hard letters. */
 export interface StageRow {
   id: number;
   name: string;

@@ -1,4 +1,4 @@
-import type { Picture } from './sprites.ts';
+import type { Picture } from './pictures.ts';
 
 /** One number, or any between two. */
 export type Range = number | readonly [number, number];

@@ -12,7 +12,7 @@ import {
   Vector4,
   type ShaderMaterial,
 } from 'three';
-import { atlas, cells } from './sprites.ts';
+import { atlas, cells } from './atlas.ts';
 import type { EmitterData, Range, Source } from './EffectData.ts';
 import { fragmentShader, paint, vertexShader } from './paint.ts';
 

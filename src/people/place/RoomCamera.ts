@@ -1,7 +1,7 @@
 import { SceneView } from '../../engine/SceneView.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Stage, STAGE } from '../../engine/Stage.ts';
-import { Handheld } from '../../render/bones/Handheld.ts';
+import { Handheld } from '../../render/Handheld.ts';
 import { CameraFollow } from '../../ui/scene/CameraFollow.ts';
 
 /** Looks at the girl in a place, and no longer sways as if held by hand. */

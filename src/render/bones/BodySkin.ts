@@ -28,7 +28,7 @@ export class BodySkin extends Script<Mesh> {
   }
 
   override awake() {
-    // The points are those of all bodies, but which triangles show is her own affair.
+    // All bodies share their points, but each shows other triangles.
     const { attributes, userData, index } = this.node.geometry;
     const own = new BufferGeometry();
     Object.assign(own, { attributes, userData });

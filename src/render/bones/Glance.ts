@@ -3,7 +3,7 @@ import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import type { Model } from '../Model.ts';
 
-/** How far she turns her head from where the clip has it, in radians. */
+/** How far a girl turns her head from where the clip has it, in radians. */
 const SIDE = 0.4;
 const UP = 0.2;
 

@@ -91,7 +91,7 @@ export class CastShadow {
       point.copy(spot).addScaledVector(ahead, -distance);
     }
 
-    // Framed anew in each frame, its edges would crawl over her whenever somebody else moves.
+    // In steps, or the edges of shadows would crawl over everybody whenever one of them moves.
     reach = 2 ** (Math.ceil(Math.log2(reach) * STEPS) / STEPS);
     const { eye } = this;
     eye.left = eye.bottom = -reach;

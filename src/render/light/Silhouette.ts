@@ -3,7 +3,7 @@ import { Clock } from '../../engine/Clock.ts';
 import { Mesh, SkinnedMesh, Vector4 } from '../../engine/nodes.ts';
 import { BagMaterial } from '../materials/BagMaterial.ts';
 import { GameMaterial } from '../materials/GameMaterial.ts';
-import { joinShapes, type Part } from '../joinShapes.ts';
+import { joinShapes, type Part } from './joinShapes.ts';
 import { OUTLINE, SHADOW } from '../materials/silhouetteMaterial.ts';
 
 const { update } = Skeleton.prototype;
@@ -149,7 +149,7 @@ export class Silhouette {
 const isOurs = (material: unknown) => material instanceof GameMaterial;
 const isLined = (material: unknown) => material instanceof BagMaterial && material.line > 0;
 
-/** And a shader that finds them among those of others. */
+/** Whether a mesh hangs on bones, and its shader finds them among those of all others. */
 function hasBones(mesh: Mesh): mesh is SkinnedMesh {
   const { material } = mesh;
   if (!(mesh instanceof SkinnedMesh)) return false;

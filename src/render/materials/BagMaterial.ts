@@ -93,7 +93,7 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     });
   }
 
-  /** The colour of her skin, compared with the one that bodies are painted in. */
+  /** The colour of a girl's skin, compared with the one that bodies are painted in. */
   get tan(): Vector3 {
     return this.uniforms.u_Tan.value;
   }

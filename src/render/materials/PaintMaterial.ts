@@ -68,7 +68,7 @@ const values = {
   paintMask: value.picture('u_PaintMask', 'MASK'),
   paintTexture: value.picture('u_PaintTexture', 'PAINT'),
   paintTilingOffset: value.tiling('u_PaintTilingOffset'),
-  /** The mask comes from a \`ClothBrush\`. */
+  /** The mask comes from a `ClothBrush`. */
   isCloth: value.flag('CLOTH'),
   /** What is printed shows whole motifs. */
   hasMotifs: value.flag('MOTIFS'),

@@ -35,7 +35,7 @@ export function finish(material: BagMaterial, old: Material, mesh?: Mesh) {
   for (const part of uses) material.use(part, true);
   Object.assign(material.uniforms, uniforms);
   material.isBackdrop = surface === 'sky';
-  // They drift by.
+  // Clouds drift by.
   if (surface === 'clouds' && old.albedoTexture) old.albedoTexture.wrapS = RepeatWrapping;
   if (!mesh) return;
   if (surface === 'hair') comb(material, mesh);

@@ -50,7 +50,7 @@ export function _start_console_print_LAN() {
   if (!address) return console.log('不支持WebSocket局域网调试');
   console.log('支持WebSocket局域网调试');
   isWanted = true;
-  // Nobody else needs it.
+  // Players never fetch this code.
   void import('../CVWebSocket.ts').then(
     ({ CVWebSocket }) => {
       if (!isWanted || socketingWS) return;

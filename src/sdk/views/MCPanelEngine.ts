@@ -18,7 +18,7 @@ const GAP = 4;
 const WHITE = { size: FONT_SIZE, color: '#ffffff', font: READ };
 const BLACK = { ...WHITE, color: '#000000' };
 
-/** The testers' panel: plain rows of words, buttons and boxes, which one drags up and down. */
+/** The testers' panel: plain rows of words, buttons and boxes, which a finger drags up and down. */
 export class MCPanelEngine {
   nodePanel?: Container;
   private nodeContainer = new Container();

@@ -13,12 +13,12 @@ export interface Area {
 }
 
 /** A picture that stretches, how wide its borders are in stage pixels, and its colour until it is there. */
-export type Skin = [file: string, border: number, color: string];
-export const PAPER: Skin = ['bg_01', 40, '#fffaf5'];
+type Skin = [file: string, border: number, color: string];
+const PAPER: Skin = ['bg_01', 40, '#fffaf5'];
 export const BUTTON: Skin = ['btn_01', 27, '#ff7199'];
 
 export const READ = 'LookNumber, LookRead, sans-serif';
-export const TITLE: Hand = { size: 30, color: '#c42d68', font: 'LookPlay, sans-serif' };
+const TITLE: Hand = { size: 30, color: '#c42d68', font: 'LookPlay, sans-serif' };
 export const BODY: Hand = { size: 18, color: '#6d3a58', spacing: 8, font: READ };
 export const SIGN: Hand = { size: 24, color: '#ffffff', font: 'LookPlay, sans-serif' };
 
@@ -66,9 +66,9 @@ export function writeAt(text: string, x: number, y: number, hand: Hand) {
 
 const fileOf = (name: string) => `res/_cvsdk_ui/${name}.png`;
 
-/** Has pictures ready, as far as they come in time. */
-export async function fetchSkins(...skins: Skin[]) {
-  const files = skins.map(([name]) => GameFiles.image(fileOf(name)));
+/** Has the pictures of dialogs ready, as far as they come in time. */
+export async function fetchSkins() {
+  const files = [PAPER, BUTTON].map(([name]) => GameFiles.image(fileOf(name)));
   await Promise.race([Promise.all(files), Timers.wait(PATIENCE)]);
 }
 
@@ -100,6 +100,16 @@ export function card({ x = 0, y = 0, width, height }: Area, ...parts: Container[
   held.position.set(x + width / 2, y + height / 2);
   held.addChild(...parts);
   return held;
+}
+
+/** The paper of a dialog, with its title and whatever else is on it. `fetchSkins` comes first. */
+export function sheet(title: string, width: number, height: number, ...parts: Container[]) {
+  return card(
+    centred(width, height),
+    dress(PAPER, { width, height }),
+    write(title || '标题', width / 2, 20, { ...TITLE, align: 'center' }),
+    ...parts,
+  );
 }
 
 /** In the middle of the stage. */

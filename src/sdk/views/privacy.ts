@@ -1,20 +1,6 @@
 import { Container } from '../../engine/nodes.ts';
 import { CVConfig } from '../CVConfig.ts';
-import {
-  BODY,
-  box,
-  BUTTON,
-  card,
-  centred,
-  dress,
-  fetchSkins,
-  PAPER,
-  shade,
-  SIGN,
-  TITLE,
-  write,
-  writeAt,
-} from './kit.ts';
+import { BODY, box, BUTTON, dress, fetchSkins, shade, sheet, SIGN, write, writeAt } from './kit.ts';
 import { makeButton, openCard } from './openCard.ts';
 import { Scroll } from './Scroll.ts';
 import { onTap, stopTouches } from './touch.ts';
@@ -47,15 +33,10 @@ export async function showPrivacyDialog(
 ) {
   if (isOpen) return;
   isOpen = true;
-  await fetchSkins(PAPER, BUTTON);
+  await fetchSkins();
   const veil = stopTouches(shade());
   veil.once('destroyed', () => (isOpen = false));
-  const dialog = card(
-    centred(SIDE, SIDE),
-    dress(PAPER, { width: SIDE, height: SIDE }),
-    write(title || '标题', SIDE / 2, 20, { ...TITLE, align: 'center' }),
-    drawText(policies),
-  );
+  const dialog = sheet(title, SIDE, SIDE, drawText(policies));
   const slot = (SIDE - 20) / buttons.length;
   buttons.forEach((text, i) => {
     const stands = buttons.length === 1 || i % 2 === 1;

@@ -1,18 +1,5 @@
 import { Container } from '../../engine/nodes.ts';
-import {
-  BODY,
-  BUTTON,
-  card,
-  centred,
-  dress,
-  fetchSkins,
-  PAPER,
-  shade,
-  SIGN,
-  TITLE,
-  write,
-  writeAt,
-} from './kit.ts';
+import { BODY, BUTTON, dress, fetchSkins, shade, sheet, SIGN, writeAt } from './kit.ts';
 import { makeButton, openCard } from './openCard.ts';
 import { stopTouches } from './touch.ts';
 
@@ -27,15 +14,11 @@ export async function showPromptDialog(
   buttons: string[],
   callbacks: ((() => unknown) | undefined)[],
 ) {
-  await fetchSkins(PAPER, BUTTON);
+  await fetchSkins();
   const veil = stopTouches(shade());
   const { width, height } = PLACE;
-  const dialog = card(
-    centred(width, height),
-    dress(PAPER, PLACE),
-    write(title || '标题', width / 2, 20, { ...TITLE, align: 'center' }),
-    writeAt(text || '正文', width / 2, 145, { ...BODY, size: 22, width: 400 }),
-  );
+  const words = writeAt(text || '正文', width / 2, 145, { ...BODY, size: 22, width: 400 });
+  const dialog = sheet(title, width, height, words);
   const pitch = ANSWER.width + GAP;
   buttons.forEach((name, i) => {
     const button = new Container({ x: width / 2 + (i - (buttons.length - 1) / 2) * pitch, y: 265 });

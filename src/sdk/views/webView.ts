@@ -8,13 +8,11 @@ import {
   BODY,
   BUTTON,
   card,
-  centred,
   dress,
   fetchSkins,
-  PAPER,
   shade,
+  sheet,
   SIGN,
-  TITLE,
   write,
   writeAt,
 } from './kit.ts';
@@ -41,7 +39,7 @@ export async function showWebView(title: string, url: string) {
   closeWebView();
   const veil = (open = onTap(shade(), closeWebView));
   const text = readPolicy(url);
-  await fetchSkins(PAPER, BUTTON);
+  await fetchSkins();
   if (veil !== open) return;
 
   const isUpright = Stage.width <= Stage.height;
@@ -52,14 +50,7 @@ export async function showWebView(title: string, url: string) {
     dress(BUTTON, WAY_BACK),
     writeAt('返回', 65, 23, SIGN),
   );
-  const paper = stopTouches(
-    card(
-      centred(width, height),
-      dress(PAPER, { width, height }),
-      write(title || '标题', width / 2, 20, { ...TITLE, align: 'center' }),
-      makeButton(back, veil),
-    ),
-  );
+  const paper = stopTouches(sheet(title, width, height, makeButton(back, veil)));
   openCard(veil, paper);
 
   const words = (await text) ?? AWAY;

@@ -1,6 +1,6 @@
 import { BufferAttribute, BufferGeometry, type Mesh } from 'three';
-import type { BagMaterial } from './materials/BagMaterial.ts';
-import { cutOf, type Cut } from './paint/cutOf.ts';
+import type { BagMaterial } from '../materials/BagMaterial.ts';
+import { cutOf, type Cut } from './cutOf.ts';
 
 /** What one slot of a mesh covers. */
 export interface Part {
