@@ -8,10 +8,10 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { CustomStageLeft } from './CustomStageLeft.ts';
 import { CustomStageRight } from './CustomStageRight.ts';
 
-/** Seconds between two thoughts of insects, and how many of a hundred make one fly. */
+/** Every so many seconds an insect may fly by, with a chance in percent. */
 const PACE = 0.1;
 const CHANCE = 1;
-/** They come in beyond one edge of the page and leave beyond the other. */
+/** Insects come in beyond one edge of the page and leave beyond the other. */
 const WAY = [-96, 672];
 const HEIGHT = 1024;
 
@@ -30,7 +30,7 @@ export class CustomStageMap extends withNodes(CustomComponent, {
 
   override onCreate() {
     super.onCreate();
-    Timer.callLoop(PACE, () => this.live(), this);
+    Timer.callLoop(PACE, () => this.sendInsects(), this);
   }
 
   /** From the lower end of the page to the upper one. Where no letter belongs, the page is empty. */
@@ -61,7 +61,7 @@ export class CustomStageMap extends withNodes(CustomComponent, {
     return [stage1, stage2, stage3, stage4, stage5, stage6, stage7, stage8];
   }
 
-  private live() {
+  private sendInsects() {
     if (!this.visible) return;
     if (Mathf.randomEnable(CHANCE)) this.showMifeng();
     if (Mathf.randomEnable(CHANCE)) this.showHudie();

@@ -1,6 +1,6 @@
 import { StageSlot } from './StageSlot.ts';
 
-/** On the right of the way. */
+/** A letter box on the right of the way. */
 export class CustomStageRight extends StageSlot {
   static readonly sourceName = 'ui://stage/CustomStageRight';
 }

@@ -15,10 +15,10 @@ declare module '../../ui/Panels.ts' {
 }
 
 const WONDER = 'wonder';
-/** Lessons know both buttons by this one. */
+/** What lessons hear, whichever button is tapped. */
 const CHOICE = 'PanelBianshenSelectDialog.clickButtonNormal';
 
-/** Shall she change quietly, or with her fairy and all the lights? That costs a video. */
+/** Shall the heroine change quietly, or with her fairy and all the lights? That costs a video. */
 export class PanelBianshenSelectDialog extends withNodes(VideoOffer, {
   CC_buttonClose: ScaleButton,
   CC_loaderRoleIcon: Loader,

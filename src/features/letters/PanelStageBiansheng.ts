@@ -34,7 +34,7 @@ interface Plan {
   effect: EffectName;
   dance: string;
   fade: number;
-  /** The second in which she has changed. */
+  /** The second in which the new clothes come out of the light. */
   change: number;
   extraScore: number;
 }
@@ -72,7 +72,7 @@ const RISE = 1.2;
 /** Seconds after which the show goes on with a heroine who is not quite ready. */
 const PATIENCE = 6;
 
-/** She shows what she has chosen: her own clothes turn into light, and the new ones come out of it. */
+/** The heroine shows herself to the reader of a letter: her clothes turn into light, and out of it come the new ones. */
 export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: Label }) {
   static override readonly sourceName = 'ui://change_cloth/PanelStageBiansheng';
   override readonly PANEL_NAME = '变身过场';
@@ -130,8 +130,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
   }
 
   private showNormalBianshen() {
-    Tweens.tween(this.labelScore)
-      .sequence(Tweens.numberTo(COUNT, 0, this.score))
+    this.countUp()
       .to(0.3, { scale: 1.2 }, Tweens.OPTION.SINE_OUT)
       .to(0.3, { scale: 1 }, Tweens.OPTION.SINE_IN)
       .start();
@@ -141,10 +140,12 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
   private showLuxuryBianshen() {
     mgrSound.play(SHOW_MUSIC);
     this.inviteFairy();
-    Tweens.tween(this.labelScore)
-      .sequence(Tweens.numberTo(COUNT, 0, this.score))
-      .start();
+    this.countUp().start();
     return this.perform();
+  }
+
+  private countUp() {
+    return Tweens.tween(this.labelScore).sequence(Tweens.numberTo(COUNT, 0, this.score));
   }
 
   private get score() {
@@ -152,7 +153,7 @@ export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: 
     return worn + this.plan.extraScore;
   }
 
-  /** All begins in one moment, and lasts as long as her dance. */
+  /** Camera, lights and heroine begin in one moment, and it lasts as long as her dance. */
   private async perform() {
     const { story, heroine, plan, rig } = this;
     rig?.playAnim('', 0);

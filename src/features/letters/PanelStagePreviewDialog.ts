@@ -52,7 +52,7 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelStagePreviewDialog'];
   private readonly stageId = mgrStage.getCurrentStageId();
-  /** She is too tired, but there is a video that wakes her. */
+  /** The player has too little energy, but a video pays the way. */
   private bTriggerAd = false;
   /** The way is paid, and will not be paid again if it leads nowhere. */
   private hasBegun = false;
@@ -96,7 +96,7 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
     this.context.fOnClickBack?.();
   }
 
-  /** She has seen the video, and goes for free: now, or another time if she has left the map meanwhile. */
+  /** The player goes for free: now, or another time if she has left the map while the video ran. */
   protected override getReward() {
     if (this.hasBegun) return;
     if (this.isClosing) {
@@ -112,7 +112,7 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
     return db.get_stage_db(this.stageId);
   }
 
-  /** It may have passed since the dialog came. */
+  /** Energy comes back with time: asked at each tap. */
   private get isTired() {
     return BaseFacade.mItem.getItemAmount(ENERGY) < (this.stage?.costs ?? 0);
   }

@@ -20,10 +20,10 @@ declare module '../../ui/Panels.ts' {
 }
 
 const WELCOME = 'helloAgain';
-/** A page, and how far below its upper end its boxes stand. */
+/** Pixels: how high a page is, and how far below its upper end its boxes stand. */
 const PAGE = 1280;
 const HEIGHTS = [1211, 1099, 936, 777, 576, 479, 318, 119];
-/** Nobody lives at the gate of the valley. */
+/** The first two places of the way have no letter box: there is the gate. */
 const GATE = [-1, -1];
 
 /** The way through the valley: from letter to letter, and only the next one can be delivered. */

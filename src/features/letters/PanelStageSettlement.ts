@@ -42,10 +42,10 @@ const CURRENCIES: number[] = [DIAMOND, GOLD];
 const FALL = 500;
 /** Seconds for which the stamp sparkles. */
 const SPARKLE = 3;
-/** She never looks at it for so many seconds. */
+/** Seconds after which the player goes on, even if the heroine's gesture has not ended. */
 const PATIENCE = 8;
 
-/** Has the letter arrived? Then its thanks are hers, and otherwise she may try again. */
+/** Tells whether the heroine's clothes were good enough for a letter. If not, the player may try again. */
 export class PanelStageSettlement extends withNodes(StagePanel, {
   CC_compTop: UiNode,
   CC_labelScore: Label,
@@ -71,7 +71,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     const { extraScore = 0 } = this.context;
     this.result = mgrStage.finishStage(mgrStage.getCurrentStageId(), worn, extraScore);
 
-    // She keeps on what she was praised in.
+    // The heroine keeps on what she was praised for.
     if (this.hasPassed) mgrPart.setLastClothes(worn);
 
     this.avatar = new RoleAvatar(undefined, undefined, worn);
@@ -86,7 +86,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     this.compTop.y -= FALL;
   }
 
-  /** It brings its own score down. */
+  /** Nothing moves but the score, which comes down by itself. */
   override onUncover() {
     this.beginOnce();
   }
@@ -126,7 +126,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     this.goOn('PanelStageScene');
   }
 
-  /** She has them already. With diamonds among them, a video brings her the same again. */
+  /** The player has the rewards already. With diamonds among them, a video doubles gold and diamonds. */
   private getReward() {
     const rewards = this.result?.rewards ?? [];
     const diamonds = rewards

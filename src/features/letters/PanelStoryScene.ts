@@ -26,13 +26,13 @@ declare module '../../ui/Panels.ts' {
 }
 
 const PLACE = 'map_hudong';
-/** Of the pictures between the words. */
+/** Pixels of the pictures between the words. */
 const PICTURE = 30;
 /** How the camera sees who speaks: in metres from her, and from her feet. Fairies are small. */
 const ROLE_VIEW = { distance: 1.95, x: 0.05, y: 0.9 };
 const FAIRY_VIEW = { distance: 1.4, x: -0.05, y: 0.18 };
 
-/** Two who talk about the next letter, line by line. Then she dresses for it. */
+/** The heroine and somebody else talk about the next letter, line by line. Then she dresses for it. */
 export class PanelStoryScene extends withNodes(PanelBase3D, {
   CC_buttonSkip: ScaleButton,
   CC_buttonNext: ScaleButton,

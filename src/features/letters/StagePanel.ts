@@ -16,7 +16,7 @@ import { natalRoleId } from '../../people/showPair.ts';
 /** Seconds after which a curtain should have opened, if there was one. */
 const CURTAIN = 6;
 
-/** Metres around her. */
+/** Metres around the heroine that lie in her shadow, which has two layers. */
 const SHADOWS = [0.25, 0.25];
 
 /** A screen on which the player only watches, until it goes on to the next one by itself. */
@@ -26,7 +26,7 @@ export class StagePanel extends PanelBase3D {
   private hasBegun = false;
   private isOver = false;
 
-  /** All that she wears before and after. */
+  /** All that the heroine wears before the change and after it. */
   override getPreLoadModels() {
     const partIds = [
       ...mgrRole.getRoleDefaultPartIds(natalRoleId()),
@@ -44,7 +44,7 @@ export class StagePanel extends PanelBase3D {
     this.beginOnce();
   }
 
-  /** A place on whose ground she throws her shadow. */
+  /** A place on whose ground the heroine throws her shadow. */
   protected linkPlace(modelId: string, heroine: Object3D) {
     const place = Global.poolManager.get(Model, modelId);
     this.linkModelAtBack(place);
@@ -57,10 +57,10 @@ export class StagePanel extends PanelBase3D {
     });
   }
 
-  /** One sees it. */
+  /** The player sees the screen now. */
   protected begin() {}
 
-  /** To the next screen. */
+  /** To the next screen, once. */
   protected goOn<Screen extends keyof Panels>(screen: Screen, ...given: Given<Screen, never>) {
     if (this.isOver) return;
     this.isOver = true;

@@ -8,7 +8,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 
-/** How much one sees of a part that she lacks. */
+/** How much one sees of a part that the player lacks. */
 const MISSING = 0.55;
 
 /** A part of a suit: its stars, the styles that it is best at, and whether the player has it. */

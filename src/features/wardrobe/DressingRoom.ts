@@ -11,7 +11,7 @@ import { WardrobeCamera } from './WardrobeCamera.ts';
 const ROOM = 'map04';
 const ON_HEAD = [PartType.headDec, PartType.earDec, PartType.neckDec];
 const UPRIGHT = 'idle_01_idle_02';
-/** Seconds after which she turns back to the player. */
+/** Seconds after which the heroine turns back to the player. */
 const PATIENCE = 3;
 
 /** The player's heroine before her mirror. A finger turns her around, and she answers a tap. */
@@ -22,7 +22,7 @@ export class DressingRoom {
   readonly heroine: Master;
   private isHeadSeen = false;
 
-  /** She comes in wearing these. */
+  /** The heroine comes in wearing these. */
   constructor(partIds: number[]) {
     const place = PlaceView.create(ROOM);
     if (!place) throw new Error(`there is no place ${ROOM}`);
@@ -44,7 +44,7 @@ export class DressingRoom {
     this.isHeadSeen = ON_HEAD.includes(type);
   }
 
-  /** The place would only let her go, and she has borrowed all that she wears. */
+  /** Her body and clothes are borrowed. The place would drop her without giving these back. */
   destroy() {
     this.heroine.destroy();
   }

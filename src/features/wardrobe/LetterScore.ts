@@ -1,24 +1,27 @@
 import { db } from '../../core/db.ts';
 import { Tween } from '../../engine/Tween.ts';
 import type { CustomStyleIcon } from '../../ui/CustomStyleIcon.ts';
-import type { Label } from '../../uikit/Label.ts';
-import type { List } from '../../uikit/List.ts';
-import type { Progress } from '../../uikit/Progress.ts';
+import type { Fields } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { List } from '../../uikit/List.ts';
+import { Progress } from '../../uikit/Progress.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { mgrStage } from '../../people/story/mgrStage.ts';
 
-/** Where on the bar the score is that does. */
+/** How full the bar is when the score is enough. */
 const ENOUGH = 0.85;
 
-interface Nodes {
-  readonly listTargetTag: List;
-  readonly progressTargetScore: Progress;
-  readonly labeltargetScore: Label;
-}
+/** What the wardrobe binds for it. */
+export const SCORE = {
+  CC_listTargetTag: List,
+  CC_progressTargetScore: Progress,
+  CC_labeltargetScore: Label,
+};
 
 /** What the reader of a letter likes, and how much of it the heroine wears. */
 export class LetterScore {
   constructor(
-    private readonly nodes: Nodes,
+    private readonly nodes: Fields<typeof SCORE>,
     private readonly stageId: number,
   ) {
     const { listTargetTag, progressTargetScore, labeltargetScore } = nodes;
@@ -29,6 +32,11 @@ export class LetterScore {
     listTargetTag.fill(mgrStage.getRecommendTagsByStageId(stageId), {
       draw: (cell: CustomStyleIcon, { index }) => cell.fillData(index + 1),
     });
+  }
+
+  likes(partId: number): boolean {
+    const liked = mgrStage.getRecommendTagsByStageIdPure(this.stageId);
+    return mgrPart.getRecommendTagsByPartId(partId).some(({ index }) => liked.includes(index));
   }
 
   show(partIds: number[]) {

@@ -4,7 +4,6 @@ import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../../people/heroine/PartType.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
@@ -24,21 +23,17 @@ import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Patience } from '../../ui/curtain/Patience.ts';
 import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
-import { Label } from '../../uikit/Label.ts';
-import { List } from '../../uikit/List.ts';
-import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+import { ClothesNote, NOTE } from './ClothesNote.ts';
 import { DressingRoom } from './DressingRoom.ts';
-import { LetterScore } from './LetterScore.ts';
+import { LetterScore, SCORE } from './LetterScore.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
-import { mgrStage } from '../../people/story/mgrStage.ts';
 import { type Occasion, occasionOf } from './occasions.ts';
 import type { ChoiceEnd } from '../../people/heroine/Outfit.ts';
 import { piecesOf } from '../../people/heroine/pieces.ts';
 import { IDLE } from '../../people/heroine/RoleAvatarActing.ts';
-import { type Part, Racks } from './Racks.ts';
-import { sourceOf } from './sourceOf.ts';
+import { type Part, Racks, RACKS } from './Racks.ts';
 import { TryOn } from './TryOn.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -60,33 +55,24 @@ const SOUNDS: Record<number, SoundName | undefined> = {
   [PartType.earDec]: 'jewelOn',
   [PartType.neckDec]: 'jewelOn',
 };
-/** Seconds for which she waits for her clothes before she goes. */
+/** Seconds for which the heroine waits for her clothes before she goes. */
 const PATIENCE = 5;
-const FITS_WELL = 'fitsWell';
-const FITS_LESS = 'fitsLess';
-
-/** Pixels from the middle of the screen up to the middle of her. */
+/** Pixels from the middle of the screen up to the middle of the heroine. */
 const HEART = 180;
-/** Seconds for one line. */
-const READING = 2.5;
 
 /**
- * The dressing room: a tap on a tile, and she wears it. It serves her own pleasure, a letter (`stageId`)
- * and the weekly contest.
+ * The dressing room: a tap on a tile, and the heroine wears it. It serves her own pleasure, a letter
+ * (`stageId`) and the weekly contest.
  */
 export class PanelChangeCloth extends withNodes(PanelBase3D, {
+  ...SCORE,
+  ...NOTE,
+  ...RACKS,
   CC_comEmpty: UiNode,
   CC_sourceDiamondBar: CustomSourceBar,
   CC_titleBar: UiNode,
-  CC_listTargetTag: List,
   CC_TargetScore: UiNode,
-  CC_progressTargetScore: Progress,
-  CC_labeltargetScore: Label,
-  CC_nodeSource: UiNode,
-  CC_labelSource: Label,
   CC_roomBottom: UiNode,
-  CC_listType: List,
-  CC_listPart: List,
   CC_buttonBack: ScaleButton,
   CC_buttonSummit: ScaleButton,
 }) {
@@ -96,14 +82,16 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   override bShowMask = false;
   declare context: Panels['PanelChangeCloth'];
   declare private room: DressingRoom;
-  /** If she dresses for a letter. */
+  /** If the heroine dresses for a letter. */
   private score?: LetterScore;
+  private readonly note = new ClothesNote(this);
   private racks!: Racks;
   private tryOn!: TryOn;
-  /** She is ready, or on her way out. */
+  /** The player has finished: the heroine is ready, or on her way out. */
   isDone = false;
   /** The great show is paid, and comes when she is ready. */
   hasShow = false;
+  /** Turns while clothes are on their way. */
   private wheel?: Patience;
 
   override getPreLoadModels() {
@@ -173,18 +161,18 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     void this.submit();
   }
 
-  /** She has asked for the great show, and the video was over when she had gone on dressing. */
+  /** The player has asked for the great show, but went on dressing before its video was over. */
   rememberShow() {
     this.hasShow = true;
     mgrTip.showMsgTip('华丽登场准备好了，搭配好就出发！');
   }
 
-  /** She has changed her mind and goes on dressing. */
+  /** The player has changed her mind and goes on dressing. */
   stay() {
     this.isDone = false;
   }
 
-  /** One sees nothing but her. */
+  /** One sees nothing but the heroine. */
   clear() {
     this.room.camera.look();
     const { buttonBack, buttonSummit, nodeSource, roomBottom } = this;
@@ -193,7 +181,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     }
   }
 
-  /** What she tapped last may still be on its way. If it takes long, it follows her. */
+  /** What the player tapped last may still be on its way. If it takes long, the heroine goes ahead. */
   private async submit() {
     const { heroine } = this;
     await new Story(this).until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
@@ -221,43 +209,16 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   private putOn(partId: number) {
     void this.follow(partId, this.heroine.outfit.putOn(partId));
     mgrSound.play(SOUNDS[db.get_part_db(partId)?.type ?? 0] ?? PUT_ON);
-    if (BaseFacade.mItem.isOwned(partId)) void this.explain();
-    else this.tell(`喜欢吗？${sourceOf(partId)}`);
+    this.note.describe(partId);
     this.refresh();
     mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${partId}`);
-    const { stageId } = this.context;
-    if (!stageId) return;
-    const liked = mgrStage.getRecommendTagsByStageIdPure(stageId);
-    const fits = mgrPart
-      .getRecommendTagsByPartId(partId)
-      .some(({ index }) => liked.includes(index));
-    const opinion = fits ? FITS_WELL : FITS_LESS;
-    // Both at once would be a blur.
+    if (!this.score) return;
+    const opinion = this.score.likes(partId) ? 'fitsWell' : 'fitsLess';
+    // After the sound of the clothes: both at once would be a blur.
     this.scheduleOnce(0.3, () => mgrSound.play(opinion));
   }
 
-  /** Her own clothes have no tile that leads back to them. One has to read that only once. */
-  private async explain() {
-    const story = new Story(this);
-    if (mgrGuide.isGuiding() || story.isKnownAs('takeOff')) return;
-    await story.tell(async () => {
-      this.tell('再点一次，就脱下来');
-      await story.wait(READING);
-    });
-  }
-
-  /** At her feet, for all eyes are on what she tries on. */
-  private tell(words: string) {
-    const { nodeSource, labelSource } = this;
-    labelSource.text = words;
-    Tweens.tween(nodeSource)
-      .to(0.2, Tweens.PROP.ALPHA1)
-      .delay(READING)
-      .to(0.3, Tweens.PROP.ALPHA0)
-      .start();
-  }
-
-  /** Until she wears it, or has taken it off. */
+  /** Until the heroine wears it, or has taken it off. */
   private async follow(partId: number, choice?: Promise<ChoiceEnd>) {
     const end = await choice;
     if (end === 'outdated') return;
@@ -270,12 +231,12 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     if (!type) return;
     const middle = { x: Stage.width / 2, y: Stage.height / 2 - HEART };
     for (let i = 0; i < 2; i++) this.addEffect('e_lianxing_xiaobao', middle, 2, 8);
-    // With both hands busy, she would put away what she has just been given to hold.
+    // With both hands busy, her gesture would put away what she has just been given to hold.
     const isHeld = type === PartType.handDec && this.heroine.clothes.isHolding;
     this.act(isHeld ? IDLE : CHAGE_PART_ANIMATION[type], false);
   }
 
-  /** On a slow line one sees that her clothes are coming. */
+  /** On a slow line one sees that clothes are coming. */
   private showPatience() {
     const { isWaiting } = this.heroine.outfit;
     if (isWaiting === Boolean(this.wheel)) return;
@@ -294,7 +255,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   private onMsgAdvShowSuc(request: AdvRequest) {
     const partId = this.tryOn.thank(request);
     if (!partId) return;
-    // The screen lives on until the video is over, but she has left it.
+    // The screen lives on until the video is over, but the player has left it.
     if (!this.parent || this.isClosing || this.isDone) return TryOn.keep(partId);
     if (this.heroine.outfit.has(partId)) return;
     this.putOn(partId);

@@ -43,7 +43,7 @@ const STEPS = 15;
 
 const RULES = '每次转动转盘必定获得一个未获得的部件，每个部件获得概率均等。';
 
-/** The lantern feast: a light runs round, and the lantern where it stops gives her a part of the suit. */
+/** The lantern feast: a light runs round, and the lantern where it stops gives the player a part of the suit. */
 export class PanelDrawSuit extends withNodes(VideoOffer, {
   ...OFFER,
   CC_spriteBg: Picture,
@@ -73,12 +73,12 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '抽衣服界面';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  /** One may draw for videos, too, until she leaves. */
+  /** Videos are offered, too. Luck has decided that for the whole visit. */
   private bTriggerAd = false;
   private lottoId = 0;
   /** The lantern that shines. */
   private curIndex = -1;
-  /** She has it already, and the show is still on. */
+  /** The part that the light is running to. The player has it already. */
   private partId?: number;
   private avatar?: RoleAvatar;
 
@@ -98,7 +98,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
   }
 
   override dispose() {
-    // She shall know what she has won, also if she did not wait for it.
+    // The player shall know what she has won, also if she did not wait for it.
     if (this.partId) mgrTip.addGotItemTip(this.partId, 1);
     super.dispose();
   }

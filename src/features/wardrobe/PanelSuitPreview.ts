@@ -34,7 +34,7 @@ declare module '../../ui/Panels.ts' {
 
 const VIEW = { fov: 45, distance: 3.25, height: 0.64 };
 const DOUBLE = 'double_reward';
-/** Radians by which she is turned when the next suit comes. */
+/** Radians by which the heroine is turned when she comes in another suit. */
 const TURN = 1.4;
 
 /** The suits of one type, each on the player's girl, with its parts and what a whole one brings. */
@@ -68,7 +68,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
   declare private avatar: RoleAvatar;
   private suitIndex = 0;
   private fullProgress = 0;
-  /** She is being asked whether she wants to double her reward. */
+  /** The player is being asked whether she wants to double her reward. */
   private isAsked = false;
   private hasShared = false;
 
@@ -142,7 +142,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     return isWhole && !mgrSuit.checkIfRewardedBySuitId(suitId);
   }
 
-  /** From one suit to the next, with a turn of her own. */
+  /** From one suit to the next, which the heroine shows with a turn. */
   private turn(by: 1 | -1) {
     const { avatar, suitIds } = this;
     if (avatar.bLoading) return;

@@ -6,7 +6,8 @@ import { mgrDIY } from '../../render/paint/mgrDIY.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import type { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
-import type { List } from '../../uikit/List.ts';
+import type { Fields } from '../../ui/withNodes.ts';
+import { List } from '../../uikit/List.ts';
 import { mgrStage } from '../../people/story/mgrStage.ts';
 import { CustomRoomPart } from './CustomRoomPart.ts';
 import type { CustomRoomPartType } from './CustomRoomPartType.ts';
@@ -25,9 +26,12 @@ const TABS: Partial<Record<PartType, string>> = {
   [PartType.handDec]: 'CustomRoomPartTypeHanddec',
   [PartType.backDec]: 'CustomRoomPartTypeWing',
 };
-/** The first letter shows only so many of each type. */
+/** For the first letter a new player sees only so many of each type. */
 const FIRST_LETTER = 1;
 const FEW = 12;
+
+/** What the wardrobe binds for them. */
+export const RACKS = { CC_listType: List, CC_listPart: List };
 
 interface Choice {
   heroine: RoleAvatar;
@@ -46,7 +50,7 @@ export class Racks {
   private recommended: number[] = [];
 
   constructor(
-    private readonly nodes: { readonly listType: List; readonly listPart: List },
+    private readonly nodes: Fields<typeof RACKS>,
     private readonly choice: Choice,
   ) {
     fillScreen(nodes.listPart);
@@ -115,7 +119,7 @@ export class Racks {
   }
 }
 
-/** The highest ones keep a margin at the lower edge, but what scrolls may pass there. */
+/** The highest screens keep a margin at the lower edge. A list that scrolls may fill that, too. */
 function fillScreen(list: List) {
   const height = list.toLocal({ x: 0, y: Stage.height }, Stage.root).y;
   list.foot = height - list.height;

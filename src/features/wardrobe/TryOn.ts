@@ -6,10 +6,10 @@ import { mgrTip } from '../../ui/tips/mgrTip.ts';
 const VIDEO = 'ad_part_try';
 const PRICE = 100;
 
-/** What clothes cost that are not hers, until she leaves the dressing room. */
+/** What it costs to wear clothes that the player does not have, until she leaves the dressing room. */
 export type Price = 'video' | 'diamonds' | undefined;
 
-/** Lets her wear clothes that are not hers, as long as she is in the dressing room. */
+/** Lets the player try on clothes that she does not have, as long as she is in the dressing room. */
 export class TryOn {
   /** Paid for by videos that were over when she had left. She may wear them when she comes again. */
   private static readonly kept = new Set<number>();

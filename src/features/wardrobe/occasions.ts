@@ -19,7 +19,7 @@ import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { mgrStage } from '../../people/story/mgrStage.ts';
 import type { PanelChangeCloth } from './PanelChangeCloth.ts';
 
-/** What she dresses for: how she comes in, what counts, and where she goes when she is ready. */
+/** What the heroine dresses for: how she comes in, what counts, and where she goes when she is ready. */
 export interface Occasion {
   /** What she wears when she comes in. */
   getClothes(): number[];
@@ -45,7 +45,7 @@ export function occasionOf({
   return bfromComptition ? contest(fCompete) : pleasure;
 }
 
-/** For herself: she goes on wearing it at home. */
+/** For her own pleasure: she goes on wearing it at home. */
 const pleasure: Occasion = {
   getClothes: () => mgrPart.getLastClothes(),
   types: ALL_TYPES,

@@ -1,6 +1,6 @@
 import { db } from '../../core/db.ts';
 
-/** By the number of the way that leads there. */
+/** By the number of the way that leads there, as `part_db` names it. */
 const SOURCES: Record<number, string> = {
   4: '灯会的灯笼里藏着它',
   5: '有一封信会用它来道谢',
