@@ -25,7 +25,9 @@ const EXIT = { x: 3, turn: 90 };
 const RUN_UP = 0.25;
 const WAY = 2.5;
 
-/** Somebody on the stage of the weekly contest: she comes, hears what the player thinks, and flies away. */
+/**
+ * Somebody on the stage of the weekly contest: she comes, hears what the player thinks, and flies away.
+ */
 export class Contestant extends RoleAvatar {
   static readonly clips = [COME, GLAD, SORRY, FLY];
   /** Seconds until nobody sees her any more. */
@@ -37,7 +39,9 @@ export class Contestant extends RoleAvatar {
     this.add(new Shade(SHADE));
   }
 
-  /** `begin` runs when one sees her, `end` when she stands there, and `fail` if her clothes do not come. */
+  /**
+   * `begin` runs when one sees her, `end` when she stands there, and `fail` if her clothes do not come.
+   */
   come(begin: () => void, end: () => void, fail: () => void) {
     const appear = () => {
       this.position.x = 0;

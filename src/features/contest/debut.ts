@@ -8,7 +8,10 @@ import { mgrLikeRank } from './mgrLikeRank.ts';
 
 let entered: { themeId?: number } | undefined;
 
-/** The player's heroine is in the contest from now on, with what she will say there, and on the stage next. */
+/**
+ * The player's heroine is in the contest from now on, with what she will say there, and on the stage
+ * next.
+ */
 export function enterContest(themeId?: number) {
   entered = { themeId };
   mgrLikeRank.replacePlayerData(entered, 0);

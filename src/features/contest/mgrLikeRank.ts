@@ -8,7 +8,9 @@ const HOUR = 3600;
 /** More than a beginner gets. */
 const FAMOUS = 10;
 
-/** Whose look is liked the most. Likes come by the day and by the hour, to the player as to the others. */
+/**
+ * Whose look is liked the most. Likes come by the day and by the hour, to the player as to the others.
+ */
 export class mgrLikeRank extends weeklyRank({
   recordKey: 'offline_like_rank',
   tab: TAB_LIKE,

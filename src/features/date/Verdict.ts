@@ -20,7 +20,9 @@ const LETTER = 0.17;
 /** Seconds after which the neighbour need not have come to the end. */
 const LATE = 8;
 
-/** Both fill the picture, with room for their words above them. The camera looks at them from each side. */
+/**
+ * Both fill the picture, with room for their words above them. The camera looks at them from each side.
+ */
 const ARRIVAL: View = { fov: 60, distance: 3.1, rotation: [-3, 0, 0], offset: [0, 0.8, 0] };
 const GLANCES: View[] = [
   { distance: 2.5, rotation: [-3, 4, 0], offset: [0, 0.93, 0], speed: 0.025 },

@@ -8,7 +8,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { mgrPlant } from './mgrPlant.ts';
 import { showLevel } from './showLevel.ts';
 
-/** A flower as it looks at its level, or under tissue paper until she has harvested one. */
+/** A flower as it looks at its level, or under tissue paper until the player has harvested one. */
 export class CustomFlowerIlluItem extends withNodes(CustomButton, {
   CC_labelName: Label,
   CC_labelLevel: Label,

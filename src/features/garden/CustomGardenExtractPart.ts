@@ -24,7 +24,7 @@ export class CustomGardenExtractPart extends withNodes(CustomComponent, {
     Global.registerListeners(this, {
       MSG_GARDEN_EXTRACT_TRUN: (partId) => this.shine(partId === this.partId),
       MSG_GARDEN_EXTRACT_TRUN_END: (partId) => {
-        // She has it now.
+        // The stamp says that the player has it now.
         if (partId === this.partId) UiHelper.playStampEffect(this.loaderGeted);
       },
     });

@@ -10,10 +10,10 @@ import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { SeedWay } from './obtainSeed.ts';
 
-/** What she gets for a video: the right to sow it, or a seed. */
+/** What the player gets for a video: the right to sow it, or a seed. */
 const FOR_VIDEO: Record<string, string> = { locked: '解锁', video: '获得' };
 
-/** A seed: how many she has, or how she gets one. */
+/** A seed: how many the player has, or how she gets one. */
 export class CustomSeedIcon extends withNodes(CustomButton, {
   CC_labelName: Label,
   CC_labelCount: Label,

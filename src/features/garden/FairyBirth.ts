@@ -20,7 +20,7 @@ const BELOW = -1;
 const MIDDLE = 0.5;
 const HEART = 0.7;
 const ABOVE = 1;
-/** From her feet to her heart, and to a light that does not blind her. */
+/** Metres from the fairy's feet up to her breast, and back to the light that shines behind her. */
 const BREAST = 0.25;
 const BEHIND = -0.5;
 /** How one sees the flower, and then the fairy: metres before the camera, and in its middle. */
@@ -58,7 +58,7 @@ export class FairyBirth {
     panel.cameraFollow.jumpTo(FAR);
   }
 
-  /** The flower rises and opens, and somebody stretches in it. */
+  /** The flower rises and opens, and the fairy stretches in it. */
   async open() {
     const { story, flower } = this;
     flower.visible = true;
@@ -70,7 +70,7 @@ export class FairyBirth {
     await this.act(BIRTH);
   }
 
-  /** The flower opens, and somebody begins to grow in it, for so many seconds. */
+  /** The flower opens, and the fairy grows in it for so many seconds. */
   async bloom(seconds: number) {
     const { panel, flower, fairy } = this;
     flower.visible = true;
@@ -84,7 +84,7 @@ export class FairyBirth {
     Tweens.tween(fairy.scale).to(seconds, { x: 1, y: 1, z: 1 }).start();
   }
 
-  /** She leaves the flower, and thanks whoever has grown it. */
+  /** The fairy leaves the flower, and thanks the player, who has grown it. */
   async rise() {
     const { flower, fairy } = this;
     fairy.playAnim(LOOK);

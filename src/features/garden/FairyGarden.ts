@@ -8,10 +8,10 @@ import { GardenFairyActionSaunter } from './GardenFairyActionSaunter.ts';
 const WORK_SOUND = 'fairyWorks';
 /** Among flowers a fairy is small, but one sees her from afar. */
 const SIZE = 0.95;
-/** Where she works: so many metres beside the plot, and above it. */
+/** Where the fairy works: so many metres beside the plot, and above it. */
 const BESIDE = 0.5;
 const ABOVE = 0.4;
-/** Seconds that a plot waits for her, unless she would have to fly faster than this, in metres a second. */
+/** Seconds that a plot waits for the fairy, and the most that she hurries for it, in metres a second. */
 const PATIENCE = 1.2;
 const FASTEST = 5;
 
@@ -19,7 +19,7 @@ const FASTEST = 5;
 export class FairyGarden extends FairyActing {
   private childStateObj?: GardenFairyActionSaunter;
 
-  /** Without `fFairyOut` she never leaves. */
+  /** `fFairyOut` hears that she has left. Without it she never does. */
   constructor(
     fairyId: number,
     readonly fFairyOut?: () => void,

@@ -13,12 +13,12 @@ const PACE = 0.7;
 /** The fairy waits at the gate, and leads the way in. */
 const GATE = new Vector3(0.275, 0.234, 4.854);
 const LAWN = new Vector3(0, 0.125, 1.86);
-/** Seconds until she does, and in which the gate opens. */
+/** Seconds until the gate begins to open and the fairy sets out, and in which it opens. */
 const KNOCK = 0.5;
 const OPEN = 1;
-/** Then it closes again. */
+/** Seconds after which the gate closes again. */
 const CLOSE = 10;
-/** Both wings, and the way in which each turns. */
+/** Both wings of the gate, and the way in which each turns. */
 const WINGS = { men_l: 1, men_r: -1 };
 /** Seconds after which the player is in any case where she wants to be. */
 const PATIENCE = 8;

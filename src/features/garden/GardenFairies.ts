@@ -6,7 +6,7 @@ import type { PlaceView } from '../../render/PlaceView.ts';
 import { FairyGarden } from './FairyGarden.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
-/** Metres. */
+/** Metres around each fairy that lie in her shadow. */
 const SHADOWS = [0.12, 0.1];
 
 /** The fairies of the garden: the player's companion, and up to two who come and go. */
@@ -27,7 +27,7 @@ export class GardenFairies extends Script<PlaceView> {
     for (const other of mgrFairy.random2OtherFairy()) this.invite(other, 'rPos');
   }
 
-  /** They have borrowed their bodies. */
+  /** Their bodies are borrowed, and go back. */
   override destroy() {
     this.natalFairy?.destroy();
     for (const helper of this.helpers) helper.destroy();
@@ -39,7 +39,7 @@ export class GardenFairies extends Script<PlaceView> {
       this.helpers.delete(helper);
       const others = [...this.helpers].map((other) => other.fairyId);
       const next = mgrFairy.random2OtherFairy().find((id) => !others.includes(id));
-      // Somebody comes where she has gone. It may be herself, but nobody is here twice.
+      // Another fairy comes in her place. It may be the same one, but nobody is here twice.
       this.invite(next, 'rOutPos');
     });
     this.helpers.add(this.welcome(helper, place));

@@ -4,10 +4,13 @@ import { Tools } from '../../core/Tools.ts';
 import { FairyActionBase } from '../../people/fairy/FairyActionBase.ts';
 import type { FairyGarden } from './FairyGarden.ts';
 
-/** Seconds until she thinks of something else. */
+/** Seconds until the fairy thinks of something else. */
 const MOMENT = 1;
 
-/** She visits the flowers, until somebody needs her. Those who only help may also leave. */
+/**
+ * What a fairy does by herself: she visits the flowers, until the player needs her. Guests may also
+ * leave.
+ */
 export class GardenFairyActionSaunter extends FairyActionBase<FairyGarden> {
   readonly STATE_SELECT = 0;
   readonly STATE_FLOWER = 1;

@@ -4,7 +4,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import type { PanelGarden } from './PanelGarden.ts';
 
-/** The steps of the first lesson, and the plots that some are about, also if she has closed the seeds. */
+/** The steps of the first lesson, and the plots that some are about, wherever the player taps. */
 const LESSON = { from: 500, to: 510 };
 const PLOTS: Record<number, number> = { 501: 8, 502: 8, 504: 8, 506: 1, 509: 1 };
 /** Pixels that a finger draws for a metre, and how far one may go, in metres. */
@@ -25,7 +25,7 @@ export class GardenFinger {
 
   private onTouch({ bBeigin, bMove, bClick, stageX: x, stageY: y }: TouchState) {
     const { garden, last } = this;
-    // A press says that she is in a hurry. A mouse also moves without one.
+    // With a press the player skips the way in. A mouse also moves without one.
     if (garden.entrance) return bBeigin ? garden.entrance.end() : undefined;
     if (bClick) return this.tap(x, y);
     if (last && bMove) this.draw(x - last.x, y - last.y);
@@ -36,7 +36,7 @@ export class GardenFinger {
   private tap(x: number, y: number) {
     const { garden } = this;
     const step = mgrGuide.curExecutingGuideId ?? 0;
-    // Other lessons wait for screens that she has left.
+    // Other lessons may still wait for a screen that the player has left.
     if (mgrGuide.isGuiding() && step >= LESSON.from && step <= LESSON.to) {
       return garden.operateSoil(PLOTS[step]);
     }

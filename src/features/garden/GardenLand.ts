@@ -38,7 +38,7 @@ export class GardenLand extends Script<PlaceView> {
     if (this.sky) this.sky.angles.y += TURN;
   }
 
-  /** The next visitor borrows the same land. */
+  /** The garden is shared: its lawn gets back what it had. */
   override destroy() {
     if (this.lawn && this.bare) this.lawn.material = this.bare;
     this.flowery.dispose();

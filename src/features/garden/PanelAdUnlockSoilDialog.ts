@@ -44,18 +44,14 @@ export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBuy() {
-    if (this.isClosing || !canBuyPlot(this.context.soildId)) return;
-    this.close();
-    this.context.unlockSuc(false);
+    if (canBuyPlot(this.context.soildId)) this.closeWith(() => this.context.unlockSuc(false));
   }
 
   on_click_buttonClose() {
-    if (this.isClosing) return;
-    this.close();
-    this.context.fFailed();
+    this.closeWith(() => this.context.fFailed());
   }
 
-  /** Also if she has closed it meanwhile. */
+  /** Also if the player has closed it while the video ran. */
   protected override getReward() {
     this.close();
     this.context.unlockSuc(true);

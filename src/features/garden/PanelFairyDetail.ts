@@ -8,7 +8,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** What one knows of a fairy. No door leads here. */
+/** What one knows of a fairy. Nothing in the game leads here any more. */
 export class PanelFairyDetail extends withNodes(PanelBase3D, {
   CC_buttonSure: Button,
   CC_buttonBack: Button,

@@ -30,7 +30,7 @@ const TAG = 0;
 const RANGE = 7;
 const BORN = 'wonderMore';
 
-/** A fairy is born from the great flower, and offers to make hers more beautiful. */
+/** A fairy is born from a flower, and offers to raise all flowers of that kind to their next level. */
 export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   CC_imageBg: Picture,
   CC_compTitle: UiNode,
@@ -67,7 +67,7 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   declare context: Panels['PanelFairyGotDialog'];
   private birth?: FairyBirth;
-  /** The show is over, and she may choose. */
+  /** The show is over, and the player may choose. */
   private bFadeInFinised = false;
 
   protected override get advName() {
@@ -141,7 +141,7 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
     Tweens.tween(this.imageBg).to(0.5, { alpha: 1 }).start();
     void motions.enter(this.buttonBack);
     await motions.enter(this.comLevelUp);
-    // A curtain may have taken her away meanwhile.
+    // The screen may have gone meanwhile.
     if (this.destroyed) return;
     this.bFadeInFinised = true;
     void motions.enter(this.buttons);

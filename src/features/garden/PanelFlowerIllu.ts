@@ -16,7 +16,7 @@ declare module '../../ui/Panels.ts' {
 
 const WONDER = 'wonder';
 
-/** The book of all flowers, with how far she has brought each. */
+/** The book of all flowers, with the level that the player has brought each to. */
 export class PanelFlowerIllu extends withNodes(PanelBase3D, {
   CC_listFlower: List,
   CC_buttonClose: ScaleButton,

@@ -27,7 +27,7 @@ const SIZE = 1.1;
 /** Pixels from the middle of its place down to the light on the ground. */
 const FOOT = 124;
 
-/** A flower has grown a level, and stands in the light. */
+/** Celebrates that a flower has risen to its next level, and shows it in the light. */
 export class PanelFlowerLevelUp extends withNodes(SowAgain, {
   ...SOW,
   CC_labelLevelLeft: Label,

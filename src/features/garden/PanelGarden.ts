@@ -71,7 +71,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
   override bShowMask = false;
   readonly allSoils: Soil[] = [];
   declare place: PlaceView;
-  /** Her way in, as long as that lasts. */
+  /** The player's way in, as long as that lasts. */
   entrance?: GardenEntrance;
   private fairies!: GardenFairies;
   private finger!: GardenFinger;
@@ -85,7 +85,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     return this.isFirstVisit ? [] : [GardenEntrance.flight];
   }
 
-  /** The player's own, if she has one. */
+  /** The player's own fairy, if she has one. */
   get fairy(): FairyGarden | undefined {
     return this.fairies.natalFairy;
   }
@@ -112,7 +112,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     if (isLocked && mgrAdv.checkActive('unlick_soil')) mgrAdv.statisVideoShow('unlick_soil');
   }
 
-  /** On her first visit she only sees what the lesson shows her, unless there is none. */
+  /** On her first visit the player only sees what the lesson shows her, unless there is none. */
   override onUncover() {
     if (!this.isFirstVisit) {
       mgrSound.play(WELCOME[Mathf.random(0, 1)]);
@@ -235,7 +235,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     else arrive();
   }
 
-  /** What she has chosen or paid for is so at once, and the fairy comes by to see it. */
+  /** What the player has chosen or paid for is done already, and the fairy comes by to see it. */
   private celebrate(soil: Soil, isDone: boolean) {
     if (isDone) this.send(soil, () => soil.welcome());
     else giveUp();
@@ -260,5 +260,5 @@ export class PanelGarden extends withNodes(PanelBase3D, {
   }
 }
 
-/** Nothing comes of it, and the bubbles are there again. */
+/** Nothing comes of the tap: all plots show their bubbles again. */
 const giveUp = () => Global.sendMsg('MSG_GARDEN_CLICK_SOIL', 0);

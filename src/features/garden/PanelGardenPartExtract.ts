@@ -29,7 +29,7 @@ declare module '../../ui/Panels.ts' {
 }
 
 const VIEW = { fov: 25, distance: 7.95, height: 1.35 };
-/** Pixels from the middle of her picture down to her feet. */
+/** Pixels from the middle of the picture down to the heroine's feet. */
 const FEET = 186;
 /** Seconds before the light begins to run and after it has stopped, and for each of its steps. */
 const BREATH = 0.3;
@@ -60,7 +60,7 @@ export class PanelGardenPartExtract extends withNodes(SowAgain, {
   override readonly PANEL_NAME = '花园收获抽部件';
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelGardenPartExtract'];
-  /** It is hers as soon as the flower is cut, whatever becomes of the show. */
+  /** The player has it as soon as the flower is cut, whatever becomes of the show. */
   private readonly harvest = this.reap();
   private isShown = false;
 
@@ -74,8 +74,9 @@ export class PanelGardenPartExtract extends withNodes(SowAgain, {
     this.showParts();
     const [owned, all] = this.progress;
     const isNew = this.harvest?.isNew && suit?.partIds.includes(this.harvest.partId);
-    this.labelProgress.text = `${isNew ? owned - 1 : owned}/${all}`;
-    this.progressBar.value = percent(isNew ? owned - 1 : owned, all);
+    const before = isNew ? owned - 1 : owned;
+    this.labelProgress.text = `${before}/${all}`;
+    this.progressBar.value = percent(before, all);
 
     mgrGuide.registerGuideNode('PanelGardenExtract.buttonPlant', this.buttonPlant);
     motions.hide(this.comButtons);
@@ -83,7 +84,7 @@ export class PanelGardenPartExtract extends withNodes(SowAgain, {
   }
 
   override dispose() {
-    // She shall know what she has got, also if she did not wait for it.
+    // The player shall know what she has got, also if she did not wait for it.
     this.tell();
     super.dispose();
   }
@@ -150,7 +151,7 @@ export class PanelGardenPartExtract extends withNodes(SowAgain, {
     });
   }
 
-  /** Once round from the second place on, and further to the part that she has got. */
+  /** Once round from the second place on, and further to the part that the flower has brought. */
   private play() {
     const { harvest } = this;
     if (!harvest) return this.finish();

@@ -39,7 +39,7 @@ const SWING = 1.5;
 
 type Video = 'unlock_seed' | 'free_seed' | 'ad_seed_turn';
 
-/** Lets her choose a seed for an empty plot, and win some on a wheel. */
+/** Lets the player choose a seed for an empty plot, and win some on a wheel. */
 export class PanelSeedDialog extends withNodes(PanelBase3D, {
   CC_listSeed: List,
   CC_imagePoint: Picture,
@@ -63,7 +63,7 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
   /** What the buttons say, and so what a tap costs, whatever has changed since. */
   private readonly ways = new Map<number, SeedWay>();
   private price = priceOfTurn();
-  /** The wheel still turns, but she has it already. */
+  /** What the wheel is turning to. The player has it already. */
   private turn?: Turn;
 
   override buildUi() {
@@ -77,15 +77,13 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
   }
 
   override dispose() {
-    // She shall know what she has won, also if she did not wait for it.
+    // The player shall know what she has won, also if she did not wait for it.
     if (this.turn) tell(this.turn);
     super.dispose();
   }
 
   on_click_buttonClose() {
-    if (this.isClosing) return;
-    this.close();
-    this.context.fFailed();
+    this.closeWith(() => this.context.fFailed());
   }
 
   on_click_buttonExtract() {
@@ -126,11 +124,9 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
     return this.ways.get(seedId) ?? wayToSeed(seedId);
   }
 
-  /** If she has closed it meanwhile, the seed stays in her bag. */
+  /** If the player has closed the dialog meanwhile, the seed stays in her bag. */
   private sow(seedId: number) {
-    if (this.isClosing) return;
-    this.close();
-    this.context.fSow(seedId);
+    this.closeWith(() => this.context.fSow(seedId));
   }
 
   private watch(advName: Video, seedId = 0) {

@@ -36,14 +36,10 @@ export class PanelUnlockSoilDialog extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonSure() {
-    if (this.isClosing || !canBuyPlot(this.context.soildId)) return;
-    this.close();
-    this.context.unlockSuc();
+    if (canBuyPlot(this.context.soildId)) this.closeWith(() => this.context.unlockSuc());
   }
 
   on_click_buttonClose() {
-    if (this.isClosing) return;
-    this.close();
-    this.context.fFailed();
+    this.closeWith(() => this.context.fFailed());
   }
 }

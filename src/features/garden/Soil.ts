@@ -43,7 +43,7 @@ const CARE: Partial<Record<E_PLANT_STATE, Tool>> = {
 const HARVEST_SOUND = 'harvest';
 const SPARKLE = 'e_grow_star';
 const NOTHING = { state: E_PLANT_STATE.empty, seedId: 0, plantId: 0, bOperate: false };
-/** Seconds between two looks at the plant, and for which a tool is there. */
+/** Seconds between two looks at what the manager knows, and for which a tool is there. */
 const LOOK = 0.1;
 const USE = 1;
 /** Metres above the top of the plant, or above the bare plot. */
@@ -66,7 +66,7 @@ export class Soil extends Group {
   private plant?: Model;
   /** The row of the stage that one sees. */
   private plantId = 0;
-  /** Of the plant. */
+  /** Where the plant ends, seen from the plot. */
   private readonly top = new Vector3();
   private sign?: Model;
   private tool?: Model;
@@ -91,7 +91,7 @@ export class Soil extends Group {
     Timer.callLoopFrame(1, () => this.tellLesson(), this);
   }
 
-  /** Of the bubble, until somebody asks the next plot. */
+  /** Of the bubble. All plots share the vector, so it holds until the next one is asked. */
   get middle() {
     return middle.copy(this.position).add(this.stateUI.position);
   }
@@ -105,7 +105,10 @@ export class Soil extends Group {
     return distance < stateUI.size / 2 ? distance : undefined;
   }
 
-  /** Pays for the plot, unless it is free. From then on it is hers, whether anybody has come by or not. */
+  /**
+   * Pays for the plot, unless it is free. From then on the player has it, whether her fairy has come by
+   * or not.
+   */
   unlock(free = false): boolean {
     const { soilId } = this;
     if (mgrPlant.isSoilUnlocked(soilId)) mgrTip.showMsgTip('已解锁');
@@ -113,7 +116,7 @@ export class Soil extends Group {
     return mgrPlant.isSoilUnlocked(soilId);
   }
 
-  /** Somebody has come to see what is new here. */
+  /** The fairy has come to see what is new here. */
   welcome() {
     effects.play(SPARKLE, this);
     this.growUI();
@@ -184,20 +187,20 @@ export class Soil extends Group {
     if (mgrGuide.isGuiding()) Global.sendMsg('MSG_PLANT_OPERATE_POS', { pos, soilId });
   }
 
-  /** Everywhere else the bubbles come back. */
+  /** The bubble of the tapped plot goes, and all others come back. */
   private onClick(tappedId: number) {
     if (tappedId !== this.soilId) this.growUI();
     else if (this.state.bOperate) this.nod();
     else this.scaleUI(0);
   }
 
-  /** It has had its care, and can only say that it has heard her. */
+  /** The plant has had its care, and can only say that it has noticed the tap. */
   private nod() {
     const tween = Tweens.tween(this.stateUI.scale).to(BLINK, { x: 1.3, y: 1.3, z: 1.3 });
     tween.to(GROW, { x: 1, y: 1, z: 1 }, Tweens.OPTION.BACK_OUT).start();
   }
 
-  /** One after the other, as they lie. */
+  /** The bubbles of all plots appear one after the other, as they lie. */
   private showUI() {
     if (this.stateUI.visible) return;
     this.stateUI.visible = true;

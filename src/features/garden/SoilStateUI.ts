@@ -27,7 +27,7 @@ const FILL = { from: 0.1, to: 0.9 };
 /** Pixels of the stage, wherever the plot lies. The picture has a margin around what one sees. */
 const SIZE = 90;
 
-/** The part of the way to the camera that it comes towards it. */
+/** How far the bubble moves towards the camera, as a part of the way there. */
 const NEARER = 0.08;
 
 const SHAPE = new PlaneGeometry();
@@ -37,7 +37,7 @@ for (let i = 0; i < uv.count; i++) uv.setY(i, 1 - uv.getY(i));
 
 /** The bubble of a plot: how far the plant has grown, and what it would like. */
 export class SoilStateUI extends Group {
-  /** In metres. */
+  /** How large it is, in metres. */
   size = 0.5;
   private readonly material = new BubbleMaterial();
   private readonly shown: Partial<Record<Layer, string>> = {};
@@ -47,7 +47,7 @@ export class SoilStateUI extends Group {
   constructor() {
     super();
     this.material.renderMode = BubbleMaterial.RENDERMODE_TRANSPARENT;
-    // Nothing that shines around it lies above it.
+    // Above all that shines around it.
     this.material.renderQueue = 3001;
     this.add(new Mesh(SHAPE, this.material));
     Scripts.add(this, new FacePlayer());
@@ -68,7 +68,7 @@ export class SoilStateUI extends Group {
     this.material.mprogress = FILL.from + (FILL.to - FILL.from) * grownPart(plant);
   }
 
-  /** As large as it shall look from there. */
+  /** Turns to the camera, and is as large as it shall look from there. */
   face(camera: PerspectiveCamera, height: number) {
     const [mesh] = this.children;
     this.quaternion.copy(camera.quaternion);

@@ -68,10 +68,8 @@ export class SowAgain extends withNodes(VideoOffer, SOW) {
     this.sow();
   }
 
-  /** If she has closed it meanwhile, the seed stays in her bag. */
+  /** If the player has closed the dialog meanwhile, the seed stays in her bag. */
   private sow() {
-    if (this.isClosing) return;
-    this.close();
-    this.context.fSow?.(this.context.seedId);
+    this.closeWith(() => this.context.fSow?.(this.context.seedId));
   }
 }

@@ -9,7 +9,7 @@ const PLACES = 8;
 export interface Harvest {
   partId: number;
   place: number;
-  /** She had none of it before. */
+  /** The player had none of it before. */
   isNew: boolean;
 }
 

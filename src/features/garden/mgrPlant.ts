@@ -25,12 +25,12 @@ export enum E_PLANT_STATE {
 
 /** As the console calls the stages, from the seed on. */
 const STAGES = ['种子', '苗', '花骨朵'];
-/** Seconds that the player has for that. */
+/** Seconds that the player has to ask for a video that brings the flower at once. */
 const WAIT_ONKEY_HARVEST_DURATION = 3;
 /** Seconds for which the same seeds are given for a video, and how many. */
 const OFFER = 120;
 const OFFERED = 3;
-/** Seconds after which a look at the garden is worth remembering. */
+/** Seconds after which a look at the garden is saved again. */
 const WHILE = 10;
 
 const emptyPlot = () => ({
@@ -62,7 +62,7 @@ export class mgrPlant extends Manager {
       seedLevels: {} as Record<Id, number>,
       /** One for each harvest. */
       unlockedSeedFlowers: [] as number[],
-      /** For these she has watched a video. */
+      /** For these the player has watched a video. */
       unlockedSeedIds: [] as number[],
       /** When somebody last looked at a plant. */
       lookedAt: 0,
@@ -127,7 +127,7 @@ export class mgrPlant extends Manager {
 
     BaseFacade.mItem.subItem(seedId, 1, '种花');
     plant.seedId = seedId;
-    // Nobody's first flower keeps her waiting.
+    // In the lesson nobody has to wait for her first flower.
     const { seed, mature } = E_PLANT_STATE;
     this.enterStage(plant, mgrGuide.isGuiding() ? mature : seed, Timer.time);
     this.offerFlower(plant, soilId);
@@ -193,10 +193,10 @@ export class mgrPlant extends Manager {
     return row !== undefined && mgrGameResVersion.isGameResOpened(row.gameResVersion);
   }
 
-  /** Three seeds that she may have for a video. After two minutes it is the turn of others. */
+  /** Three seeds that the player may have for a video. After two minutes it is the turn of others. */
   static getAdSeedIds(): number[] {
     if (!mgrAdv.checkActive('free_seed', true)) return [];
-    // She may also have set the clock back.
+    // The player may also have set the clock back.
     if (Math.abs(Timer.time - this.lastAdSeedTime) > OFFER) {
       const seeds = Object.values(db.get_seed_db_map()).map(({ id }) => id);
       const unlocked = seeds.filter((id) => this.isSeedUnlocked(id));
@@ -251,7 +251,7 @@ export class mgrPlant extends Manager {
     return rows.find((row) => row.seedId === Number(seedId) && row.stageIndex === stageIndex);
   }
 
-  /** Whether she has ever harvested it. */
+  /** Whether the player has ever harvested it. */
   static isSeedFlowerUnlocked(seedId: Id): boolean {
     return this.saved.unlockedSeedFlowers.includes(Number(seedId));
   }

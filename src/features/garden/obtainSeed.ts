@@ -4,8 +4,8 @@ import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { mgrPlant } from './mgrPlant.ts';
 
 /**
- * How she gets a seed that she wants to sow: from her bag, for a video, or for what `pay_db` asks. A locked one
- * must be unlocked by a video first. It changes with time: screens keep the way that they have shown.
+ * How the player gets a seed that she wants to sow: from her bag, for a video, or for what `pay_db` asks.
+ * A locked one must be unlocked by a video first. It changes with time: screens keep the way that they have shown.
  */
 export type SeedWay = 'locked' | 'bag' | 'video' | 'price';
 
@@ -15,7 +15,7 @@ export function wayToSeed(seedId: number): SeedWay {
   return mgrPlant.getAdSeedIds().includes(seedId) ? 'video' : 'price';
 }
 
-/** Calls back when it is hers. If she cannot pay, she hears what is missing. */
+/** Calls back when the player has it. If she cannot pay, she hears what is missing. */
 export function buySeed(seedId: number, onBought: () => void) {
   const answer = (isBought: boolean) => {
     if (isBought) return onBought();

@@ -11,7 +11,7 @@ const TURN_PRICE = 400;
 /** Seeds won, by sector of the wheel. */
 const SEEDS_WON = [5, 1, 3, 1, 1, 3];
 
-/** Where the wheel must stop, counted from 1, and how many of each seed she has won. */
+/** Where the wheel must stop, counted from 1, and how many of each seed the player has won. */
 export interface Turn {
   sector: number;
   won: { seedId: number; count: number }[];
@@ -22,14 +22,14 @@ export function priceOfTurn(): 'ticket' | 'video' | 'diamonds' {
   return mgrAdv.checkActive('ad_seed_turn') ? 'video' : 'diamonds';
 }
 
-/** False if she has too little. */
+/** False if the player has too little. */
 export function payTurn(price: 'ticket' | 'diamonds'): boolean {
   const { mItem } = BaseFacade;
   if (price === 'ticket') return mItem.subItem(FREE_SEED_TURN, 1, '免费抽花种子');
   return mItem.subItem(DIAMOND, TURN_PRICE, '钻石种子转盘');
 }
 
-/** Draws among these seeds. When it returns, she has what she has won. */
+/** Draws among these seeds. When it returns, they are in the player's bag. */
 export function turnWheel(seedIds: number[]): Turn {
   const sector = Mathf.random(1, SEEDS_WON.length);
   const drawn = Array.from({ length: SEEDS_WON[sector - 1] }, () => Tools.randomOne(seedIds));

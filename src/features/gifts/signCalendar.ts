@@ -47,7 +47,10 @@ export function signCalendar<Row extends Gift>(
     static override fresh() {
       return {
         signDatas: [] as SignDay[],
-        /** The latest time at which a day began or somebody took something: no clock that is set back counts. */
+        /**
+         * The latest time at which a day began or somebody took something: no clock that is set back
+         * counts.
+         */
         latestTime: 0,
       };
     }

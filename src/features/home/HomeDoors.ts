@@ -12,7 +12,10 @@ import type { UiNode } from '../../uikit/UiNode.ts';
 
 /** Where the red dot sits on a button. */
 const CORNER = { x: 10, y: 10 };
-/** From one button of the channel to the next. The others of home leave room for two, one below the other. */
+/**
+ * From one button of the channel to the next. The others of home leave room for two, one below the
+ * other.
+ */
 const STEP = { x: 84, y: 96 };
 const COLUMN = 2;
 /** The look of a button behind which nothing has been built yet. */

@@ -52,7 +52,9 @@ export class Residents {
     UiHelper.registerTouchEvent(place, (touch) => this.answer(touch));
   }
 
-  /** The heroine goes on looking at the player while the camera moves. The fairy looks where she flies. */
+  /**
+   * The heroine goes on looking at the player while the camera moves. The fairy looks where she flies.
+   */
   facePlayer() {
     const { heroine, place } = this;
     if (!heroine) return;

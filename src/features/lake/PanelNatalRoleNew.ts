@@ -161,7 +161,9 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     PanelWarpWithAnim.warp('PanelMain');
   }
 
-  /** Whoever turns round in the middle of the lesson gets all of it another time, and is free until then. */
+  /**
+   * Whoever turns round in the middle of the lesson gets all of it another time, and is free until then.
+   */
   override dispose() {
     if (this.shown) mgrGuide.resetGuide(GUIDE);
     super.dispose();

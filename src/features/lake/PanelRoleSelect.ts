@@ -42,7 +42,9 @@ const HAND = { x: 100, y: 100 };
 /** How large the chosen one gets. */
 const NEAR = 1.5;
 
-/** Who does the player want to be? The first screen of a new player, and later the way to other heroines. */
+/**
+ * Who does the player want to be? The first screen of a new player, and later the way to other heroines.
+ */
 export class PanelRoleSelect extends withNodes(PanelBase3D, {
   CC_buttonBack: ScaleButton,
   CC_compCardContainer: UiNode,
@@ -164,7 +166,10 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     Timer.callLoopFrame(1, (timer) => this.hint(timer), this);
   }
 
-  /** The hand points right below the middle of an area in which all can be tapped: at the girl in the frame. */
+  /**
+   * The hand points right below the middle of an area in which all can be tapped: at the girl in the
+   * frame.
+   */
   private pointAtChosen() {
     const { chosen, cards, comGuide, resNode, compCardContainer } = this;
     if (!chosen) return;

@@ -45,7 +45,9 @@ const SPARKLE = 3;
 /** Seconds after which the player goes on, even if the heroine's gesture has not ended. */
 const PATIENCE = 8;
 
-/** Tells whether the heroine's clothes were good enough for a letter. If not, the player may try again. */
+/**
+ * Tells whether the heroine's clothes were good enough for a letter. If not, the player may try again.
+ */
 export class PanelStageSettlement extends withNodes(StagePanel, {
   CC_compTop: UiNode,
   CC_labelScore: Label,

@@ -23,7 +23,9 @@ export class ClothesNote {
     else this.show(`喜欢吗？${sourceOf(partId)}`);
   }
 
-  /** What the heroine wears by nature has no tile that leads back to it. One has to read that only once. */
+  /**
+   * What the heroine wears by nature has no tile that leads back to it. One has to read that only once.
+   */
   private async explain() {
     const story = new Story(this.screen);
     if (mgrGuide.isGuiding() || story.isKnownAs('takeOff')) return;

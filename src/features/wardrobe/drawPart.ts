@@ -7,7 +7,10 @@ import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 /** Diamonds for a draw without a video. */
 const PRICE = 400;
 
-/** One of the parts that the player lacks of the suit in the lanterns. When this returns, it is in her bag. */
+/**
+ * One of the parts that the player lacks of the suit in the lanterns. When this returns, it is in her
+ * bag.
+ */
 export function drawPart(): number | undefined {
   const { mGoal, mItem } = BaseFacade;
   const partIds = mgrSuit.getLottoPartIds(mgrSuit.getCouldGetLottoId());
