@@ -3,6 +3,7 @@ import { Logger } from './core/Logger.ts';
 import { NetworkChecker } from './core/NetworkChecker.ts';
 import { requireModule } from './core/requireModule.ts';
 import { Timer } from './core/Timer.ts';
+import { Clock } from './engine/Clock.ts';
 import { describeFit } from './engine/fit.ts';
 import { Loop } from './engine/Loop.ts';
 import { Sound } from './engine/Sound.ts';
@@ -48,11 +49,11 @@ function countFrames() {
   let since = 0;
   Loop.every('updates', () => {
     frames++;
-    const seconds = Timer.time - since;
+    const seconds = Clock.now - since;
     if (seconds < 0.5) return;
     Global.FPS = Math.trunc(frames / seconds);
     NetworkChecker.update();
     frames = 0;
-    since = Timer.time;
+    since = Clock.now;
   });
 }

@@ -1,14 +1,12 @@
 import { db } from './core/db.ts';
+import { BASE_ITEM_ID } from './economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from './economy/BaseFacade.ts';
-
-const DIAMONDS = 1;
-const GOLD = 2;
 
 /** Gives a tester all that there is. The channel switches it on from afar. */
 export function grantEverything() {
   const bag = BaseFacade.mItem;
-  bag.setItem(GOLD, 9999999);
-  bag.setItem(DIAMONDS, 99999);
+  bag.setItem(BASE_ITEM_ID.GOLD, 9999999);
+  bag.setItem(BASE_ITEM_ID.DIAMOND, 99999);
   const things = [
     db.get_part_db_map(),
     db.get_paint_print_db_map(),

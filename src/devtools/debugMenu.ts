@@ -1,6 +1,7 @@
 import { db } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Tools } from '../core/Tools.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { dreamOf } from '../people/heroine/garments.ts';
 import { mgrRole } from '../people/heroine/mgrRole.ts';
@@ -77,9 +78,9 @@ function drawLine() {
 
 function addMoney() {
   const { mItem } = BaseFacade;
-  mItem.addItem(1, 1_000_000, '测试');
-  mItem.addItem(2, 10_000_000, '测试');
-  mItem.setItem(3, 5);
+  mItem.addItem(BASE_ITEM_ID.DIAMOND, 1_000_000, '测试');
+  mItem.addItem(BASE_ITEM_ID.GOLD, 10_000_000, '测试');
+  mItem.setItem(BASE_ITEM_ID.ENERGY, 5);
 }
 
 const randomDream = () =>

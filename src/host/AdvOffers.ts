@@ -8,15 +8,13 @@ import { Logger } from '../core/Logger.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
 import { service } from '../core/Services.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { testChannel } from './send.ts';
 
 export type AdvRow = Row<'adv_db'>;
 
 /** More than anybody could watch in a day. */
 const NO_LIMIT = 10000;
-const GOLD = 2;
-/** The layer of screens and dialogs. */
-const SCREENS = 1;
 
 /** Banners and cards show by themselves, and only in places that are switched on from afar. */
 const SWITCHES = {
@@ -77,7 +75,7 @@ export class AdvOffers {
 
   static getAdvReward(advName: string) {
     const row = this.getAdvDb(advName);
-    return { itemId: row?.rewardItemId || GOLD, amount: row?.rewardAmount || 0 };
+    return { itemId: row?.rewardItemId || BASE_ITEM_ID.GOLD, amount: row?.rewardAmount || 0 };
   }
 
   /** How often it may be watched today still. */
@@ -163,7 +161,7 @@ export class AdvOffers {
     for (const [other, { panel }] of this.draws) {
       if (!isNodeVaild(panel)) this.draws.delete(other);
     }
-    const panel = service('Director')?.getLayer(SCREENS).top;
+    const panel = service('Director')?.getLayer().top;
     const isLucky = Mathf.randomEnable(percent);
     this.draws.set(offer, { panel, isLucky });
     return isLucky;

@@ -3,6 +3,7 @@ import { cop_db } from '../core/cop_db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
+import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
 import { choosePatches } from './choosePatches.ts';
 import { type ChannelInfo, readBaseChannelInfo } from './channelInfo.ts';
@@ -23,7 +24,7 @@ export interface Answer {
 }
 
 /** Diamonds for finding the game's official account, once. */
-const BONUS = { itemId: 1, count: 40, reason: 'GZH' };
+const BONUS = { itemId: BASE_ITEM_ID.DIAMOND, count: 40, reason: 'GZH' };
 
 export const isFine = ({ code }: Answer) => Number(code) === 1;
 

@@ -6,14 +6,15 @@ import { otherClasses, requireModule } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
 import { Container, type PointData } from '../engine/nodes.ts';
-import { GameFiles } from '../engine/GameFiles.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage, STAGE } from '../engine/Stage.ts';
 import { Model } from '../render/Model.ts';
 import { EffectScene } from './scene/EffectScene.ts';
+import { WaitSign } from './curtain/WaitSign.ts';
 import { Layer, LAYERS } from './Layer.ts';
 import type { PanelBase } from './PanelBase.ts';
 import type { Given, PanelClass, PanelOf, Panels, Wanted } from './Panels.ts';
+import { regret } from './tips/regret.ts';
 import { SceneRunner, type SceneClass } from './start/SceneRunner.ts';
 
 declare module '../core/Services.ts' {
@@ -33,8 +34,7 @@ export class Director {
   static scene3deffect: EffectScene;
   private static readonly scenes = new SceneRunner();
   private static readonly loaded = new Set<unknown>();
-  private static readonly waitRouters = new Set<string>();
-  private static waitPanel?: PanelBase;
+  private static readonly waitSign = new WaitSign(() => this.openPanel('PanelWait'));
 
   static init() {
     if (this.layers2D.length) return;
@@ -88,7 +88,7 @@ export class Director {
     } catch (error) {
       Logger.catchError(name, error);
       if (panel) panel.giveUp();
-      else this.regret(name);
+      else regret(name);
       guard(callback, false);
     }
     return panel;
@@ -130,7 +130,7 @@ export class Director {
     const panel = this.openPanel(wanted, context, (isOpen) => {
       Timer.callLaterFrame(1, () => {
         const hasOpened = isOpen && panel !== undefined && isNodeVaild(panel);
-        if (hasOpened) this.closeBelow(panel);
+        if (hasOpened) this.getLayer(panel.panelLayer).closeBelow(panel);
         callback(hasOpened);
       });
     });
@@ -258,26 +258,13 @@ export class Director {
     return this.layers2D[index];
   }
 
-  /** A flower turns until everybody who asked for it has hidden it again. */
+  /** A flower turns until `hideWait` has come for each router that asked for it. */
   static showWait(router = 'default') {
-    this.waitRouters.add(router);
-    this.waitPanel ??= this.openPanel('PanelWait');
+    this.waitSign.show(router);
   }
 
   static hideWait(router = 'default') {
-    this.waitRouters.delete(router);
-    if (this.waitRouters.size) return;
-    this.waitPanel?.close();
-    this.waitPanel = undefined;
-  }
-
-  /** Tells the player that a panel does not open. */
-  static regret(name: string) {
-    Logger.error(`${name} 打不开`);
-    const why = GameFiles.isLineDown
-      ? '网络睡着了，等它醒来再去吧'
-      : '这里还没准备好，等会儿再来吧';
-    Global.sendMsg('UI_SHOW_TIP', why);
+    this.waitSign.hide(router);
   }
 
   static debugPanels() {
@@ -299,11 +286,6 @@ export class Director {
       open();
     });
     return true;
-  }
-
-  private static closeBelow(panel: PanelBase) {
-    const { panels } = this.getLayer(panel.panelLayer);
-    for (const below of panels.slice(0, panels.indexOf(panel)).reverse()) below.close();
   }
 
   /** From the lowest to the top one. */

@@ -1,6 +1,6 @@
 import { db } from '../core/db.ts';
 import { service } from '../core/Services.ts';
-import { Timer } from '../core/Timer.ts';
+import { Clock } from '../engine/Clock.ts';
 import type { Container } from '../engine/nodes.ts';
 import { Scripts } from '../engine/Scripts.ts';
 import { report } from '../uikit/problems.ts';
@@ -27,7 +27,7 @@ const CLICK_INTERVAL = 0.1;
  */
 export class ExportViewTool {
   private static clickSound: AnySound = 'tap';
-  private static lastClickTime = 0;
+  private static lastClickTime = -Infinity;
 
   /** For the views that come from now on. 0 is silence. */
   static setDefaultClickSound(id: number) {
@@ -77,10 +77,8 @@ export class ExportViewTool {
   }
 
   private static isClickDue() {
-    const passed = Timer.time - this.lastClickTime;
-    // Somebody may have set the clock back.
-    if (passed >= 0 && passed < CLICK_INTERVAL) return false;
-    this.lastClickTime = Timer.time;
+    if (Clock.now < this.lastClickTime + CLICK_INTERVAL) return false;
+    this.lastClickTime = Clock.now;
     return true;
   }
 }

@@ -87,6 +87,12 @@ export class Layer extends UiNode {
     this.refresh();
   }
 
+  /** Closes all panels below this one, from the top down. */
+  closeBelow(panel: PanelBase) {
+    const below = this.panels.slice(0, this.panels.indexOf(panel));
+    for (const other of below.reverse()) other.close();
+  }
+
   /** Shows every panel that no full screen hides. */
   refresh() {
     let isCovered = false;

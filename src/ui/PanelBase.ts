@@ -14,6 +14,7 @@ import { motions } from './motion/motions.ts';
 import { panelHooks } from './panelHooks.ts';
 import type { Closing } from './Panels.ts';
 import { Patience } from './curtain/Patience.ts';
+import { regret } from './tips/regret.ts';
 import { ViewBase } from './ViewBase.ts';
 import { offerWayBack } from './curtain/offerWayBack.ts';
 
@@ -129,7 +130,7 @@ export class PanelBase extends ViewBase {
   /** The player stays where she was, and the caller goes on as if she had closed the panel. */
   giveUp() {
     if (!isNodeVaild(this)) return;
-    Director.regret(this.name);
+    regret(this.name);
     this.end();
   }
 

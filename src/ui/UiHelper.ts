@@ -1,6 +1,7 @@
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { Tweens } from '../core/Tweens.ts';
+import { Clock } from '../engine/Clock.ts';
 import type { Container } from '../engine/nodes.ts';
 import type { Script } from '../engine/Script.ts';
 import { Scripts } from '../engine/Scripts.ts';
@@ -10,6 +11,8 @@ import { onTouch, type TouchKind } from '../uikit/touch.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { captures } from './scene/captures.ts';
 import { mgrSound, type AnySound } from './sound/mgrSound.ts';
+import { glides } from './motion/glides.ts';
+import { playStampEffect } from './motion/playStampEffect.ts';
 import { uiEffects } from './motion/uiEffects.ts';
 import { UITools } from './UITools.ts';
 
@@ -19,8 +22,9 @@ export interface TouchState {
   stageY: number;
   bBeigin: boolean;
   bMove: boolean;
-  /** Lifted, and gone without that. */
+  /** The finger was lifted. */
   bEnd: boolean;
+  /** The finger has left the node without that. */
   bCancel: boolean;
   bClick: boolean;
 }
@@ -39,9 +43,11 @@ const breaths = new WeakMap<UiNode, { stop(): void }>();
 
 type Kind<Of extends Script> = new (...given: never[]) => Of;
 
-/** Fingers on nodes, and nodes that want one. And motions and pictures: see `uiEffects.ts` and `captures.ts`. */
+/** Fingers on nodes, and nodes that want one. Motions and pictures are here, too, but made elsewhere. */
 export const UiHelper = {
   ...uiEffects,
+  ...glides,
+  playStampEffect,
   ...captures,
 
   stopEventHandler: (event?: { stopPropagation?(): void }) => event?.stopPropagation?.(),
@@ -77,8 +83,8 @@ export const UiHelper = {
     let next = 0;
     node.onClick(node, () => {
       if (soundId) mgrSound.playSound(soundId);
-      if (Timer.time < next) return;
-      next = coolDown && Timer.time + coolDown;
+      if (Clock.now < next) return;
+      next = coolDown && Clock.now + coolDown;
       if (pop) hop(node);
       callback?.();
     });

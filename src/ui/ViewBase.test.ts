@@ -97,6 +97,7 @@ test('taps are heard once and not too often, also after the clock was set back',
   tap(view.buttonWater);
   expect([taps(), view.pot.heard]).toEqual([['sow'], ['CC_buttonWater']]);
   Clock.wind(Clock.wall() - 3600);
+  Loop.skip(0.1);
   tap(view.buttonWater);
   expect([taps(), view.pot.heard]).toEqual([['sow'], ['CC_buttonWater', 'water']]);
   view.destroy();

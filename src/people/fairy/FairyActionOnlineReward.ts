@@ -4,6 +4,7 @@ import { Logger } from '../../core/Logger.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
+import { Clock } from '../../engine/Clock.ts';
 import { Quaternion, Vector3, type Camera, type Ray } from '../../engine/nodes.ts';
 import { Model } from '../../render/Model.ts';
 import { UVPickerByMesh } from '../../render/paint/UVPickerByMesh.ts';
@@ -124,7 +125,7 @@ export class FairyActionOnlineReward extends FairyActionBase {
     Tweens.tween<Vector3>(position)
       .to(0.5, { y: position.y + LIFT })
       .start();
-    this.openAt = Timer.time;
+    this.openAt = Clock.now;
     Global.sendMsg('MSG_FAIRY_FIND_CAMERA', (camera) => (this.camera = camera));
     // Her words are in the dialog, which would cover a bubble.
     mgrSound.play('wonderMore');
@@ -132,8 +133,8 @@ export class FairyActionOnlineReward extends FairyActionBase {
 
   /** Keeps the present in the dialog where the fairy's hand is. */
   private exeWating() {
-    if (Director.findPanelByName('PanelOnlineReward')) this.openAt = Timer.time;
-    else if (Timer.time > this.openAt + DOUBT) return this.goBack();
+    if (Director.findPanelByName('PanelOnlineReward')) this.openAt = Clock.now;
+    else if (Clock.now > this.openAt + DOUBT) return this.goBack();
     this.fairy.getObjectByName('Bip001 L Hand')?.getWorldPosition(hand);
     const { outPos } = Tools.tranlateWorld3D2Screen(this.camera, hand);
     if (outPos) Global.sendMsg('MSG_MAIN_FAIRY_UPDATE_GIFT', outPos);

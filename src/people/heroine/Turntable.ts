@@ -1,5 +1,5 @@
-import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
+import { Clock } from '../../engine/Clock.ts';
 import type { FederatedPointerEvent, Object3D } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import type { SceneView } from '../../engine/SceneView.ts';
@@ -26,7 +26,7 @@ export class Turntable extends Script<SceneView> {
   }
 
   override update() {
-    if (this.turnedAt === undefined || Timer.time < this.turnedAt + this.patience) return;
+    if (this.turnedAt === undefined || Clock.now < this.turnedAt + this.patience) return;
     this.turnedAt = undefined;
     const { angles } = this.heroine;
     // The short way round.
@@ -56,6 +56,6 @@ export class Turntable extends Script<SceneView> {
     Tweens.clearTween(this.heroine.angles);
     this.heroine.angles.y += x - this.finger;
     this.finger = x;
-    this.turnedAt = Timer.time;
+    this.turnedAt = Clock.now;
   };
 }

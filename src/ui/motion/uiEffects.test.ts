@@ -10,6 +10,8 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { Director } from '../Director.ts';
 import { DropIcon } from '../tips/DropIcon.ts';
 import { mgrTip } from '../tips/mgrTip.ts';
+import { glides } from './glides.ts';
+import { playStampEffect } from './playStampEffect.ts';
 import { uiEffects } from './uiEffects.ts';
 
 const ICON = 'res/redpoint.png';
@@ -82,7 +84,7 @@ test('a stamp stays where it fell, and nothing of its print', () => {
   const stamp = page.addChild(new Picture());
   stamp.visible = false;
   const done = vi.fn();
-  uiEffects.playStampEffect(stamp, done);
+  playStampEffect(stamp, done);
   Loop.skip(0.3);
   expect([stamp.visible, stamp.scaleX, page.children.length]).toEqual([true, 1, 2]);
   Loop.skip(2);
@@ -106,7 +108,7 @@ test('coins hop out, wait for a tap, and bring what they are worth where they la
 test('a camera arrives where it shall be', () => {
   const camera = new PerspectiveCamera(60);
   const turned = new Quaternion().setFromAxisAngle(new Vector3(0, 1, 0), 1);
-  uiEffects.tweenCamera(camera, 0.5, new Vector3(1, 2, 3), turned, 40);
+  glides.tweenCamera(camera, 0.5, new Vector3(1, 2, 3), turned, 40);
   Loop.skip(0.6);
   expect(camera.position.toArray()).toEqual([1, 2, 3]);
   expect(camera.quaternion.angleTo(turned)).toBeCloseTo(0);

@@ -1,22 +1,11 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import type { Ease } from '../../engine/ease.ts';
-import { Interval } from '../../engine/Interval.ts';
-import type {
-  Object3D,
-  PerspectiveCamera,
-  PointData,
-  Quaternion,
-  Vector3,
-} from '../../engine/nodes.ts';
+import type { PointData } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
-import { Loader } from '../../uikit/Loader.ts';
-import { Picture } from '../../uikit/Picture.ts';
 import { Shape } from '../../uikit/Shape.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import { Director } from '../Director.ts';
 import { LAYERS } from '../Layer.ts';
-import { mgrSound } from '../sound/mgrSound.ts';
 import { ReuseSprite } from '../tips/ReuseSprite.ts';
 
 const { BACK_OUT, SINE_OUT, SINE_IN_OUT } = Tweens.OPTION;
@@ -102,29 +91,6 @@ export const uiEffects = {
       .to(0.1, SCALE1, BACK_OUT);
     const bob = Tweens.tween().to(0.8, { y: 60 }).to(0.8, { y: 74 }).union();
     (float ? drop.sequence(bob.repeatForever()) : drop).start();
-  },
-
-  /**
-   * A stamp falls onto its place, and its print flies apart. A picture that is only named is stamped on the
-   * middle of the stage, and goes again. One has had time to look when it calls back.
-   */
-  playStampEffect(stamp: Picture | string, done?: Done, delay = 0) {
-    if (typeof stamp === 'string') {
-      const own = Director.getLayer(LAYERS.prompts).addChild(new Loader());
-      own.src = stamp;
-      own.setXY(Stage.width / 2, Stage.height / 2);
-      const stampIt = () => uiEffects.playStampEffect(own, () => fade(own, done));
-      void Promise.resolve(own.arriving).then(stampIt);
-      return;
-    }
-    Object.assign(stamp, { visible: true, alpha: 0, scaleX: 3, scaleY: 3 });
-    tween(stamp)
-      .delay(delay)
-      .to(0.2, SCALE_ALPHA1)
-      .call(() => print(stamp))
-      .delay(2)
-      .call(() => done?.())
-      .start();
   },
 
   /** @public */
@@ -240,51 +206,6 @@ export const uiEffects = {
     tween(flash).to(0.08, ALPHA1).to(0.5, ALPHA0).removeSelf().start();
   },
 
-  /** @public */
-  tweenCamera(
-    camera: PerspectiveCamera,
-    seconds: number,
-    position: Vector3,
-    rotation: Quaternion,
-    fov: number,
-    easing?: Ease,
-    done?: Done,
-  ) {
-    const goal = { position, quaternion: rotation };
-    Tweens.tween(camera)
-      .parallel(Tweens.tween().to(seconds, { fov }), approach(camera, goal, seconds, easing))
-      .call(() => done?.())
-      .start();
-  },
-
-  /** To where another node is, also if that moves meanwhile. @public */
-  tweenPosition(
-    node: Object3D,
-    { position }: Object3D,
-    seconds: number,
-    easing?: Ease,
-    delay = 0,
-    done?: Done,
-  ) {
-    uiEffects.tweenTransform(node, { position }, seconds, easing, delay, done);
-  },
-
-  /** The same, and as that is turned. */
-  tweenTransform(
-    node: Object3D,
-    target: Place,
-    seconds: number,
-    easing?: Ease,
-    delay = 0,
-    done?: Done,
-  ) {
-    Tweens.tween(node)
-      .delay(delay)
-      .sequence(approach(node, target, seconds, easing))
-      .call(() => done?.())
-      .start();
-  },
-
   /** The height of an arc over each point of its chord. @public */
   getCircleConverter(height: number, width: number, upper = true) {
     const half = width / 2;
@@ -295,33 +216,3 @@ export const uiEffects = {
     };
   },
 };
-
-type Place = Pick<Object3D, 'position'> & Partial<Pick<Object3D, 'quaternion'>>;
-
-function approach(node: Object3D, goal: Place, seconds: number, easing?: Ease) {
-  const way = new Interval<Object3D>(seconds, () => {
-    const [position, quaternion] = [node.position.clone(), node.quaternion.clone()];
-    return (part) => {
-      node.position.lerpVectors(position, goal.position, part);
-      if (goal.quaternion) node.quaternion.slerpQuaternions(quaternion, goal.quaternion, part);
-    };
-  });
-  return easing ? way.easing(easing) : way;
-}
-
-/** What a stamp leaves in the air. */
-function print(stamp: Picture) {
-  mgrSound.play('stamp');
-  const ghost = new Picture();
-  ghost.texture = stamp.texture;
-  ghost.resize(stamp.width, stamp.height);
-  ghost.position.copyFrom(stamp.position);
-  ghost.angle = stamp.angle;
-  stamp.parent?.addChild(ghost);
-  tween(ghost).to(0.2, { scale: 1.4, alpha: 0 }).removeSelf().start();
-}
-
-function fade(node: UiNode, done?: Done) {
-  tween(node).to(0.2, ALPHA0).removeSelf().start();
-  done?.();
-}

@@ -2,7 +2,7 @@ import type { SoundName } from '../../../content/sounds/names.ts';
 import { db } from '../../core/db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Manager } from '../../core/Manager.ts';
-import { Timer } from '../../core/Timer.ts';
+import { Clock } from '../../engine/Clock.ts';
 import { GameFiles } from '../../engine/GameFiles.ts';
 import { Sound } from '../../engine/Sound.ts';
 
@@ -80,10 +80,9 @@ export class mgrSound extends Manager {
 
   /** For sounds that would rattle if they were heard each time. The tag only says who asks. */
   static playSoundIfTimeout(soundId: AnySound, _tag: string, seconds: number) {
-    const passed = Timer.time - (this.lastPlayTimes.get(soundId) ?? -Infinity);
-    // Somebody may have set the clock back.
-    if (passed >= 0 && passed < seconds) return;
-    this.lastPlayTimes.set(soundId, Timer.time);
+    const last = this.lastPlayTimes.get(soundId) ?? -Infinity;
+    if (Clock.now < last + seconds) return;
+    this.lastPlayTimes.set(soundId, Clock.now);
     this.play(soundId);
   }
 

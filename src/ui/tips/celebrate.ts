@@ -1,7 +1,7 @@
 import { Tweens } from '../../core/Tweens.ts';
 import type { Picture } from '../../uikit/Picture.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
-import { uiEffects } from '../motion/uiEffects.ts';
+import { playStampEffect } from '../motion/playStampEffect.ts';
 
 const { BACK_OUT } = Tweens.OPTION;
 const { SCALE0, SCALE1 } = Tweens.PROP;
@@ -35,7 +35,7 @@ export function celebrate(dialog: Dialog, change?: () => void) {
   if (change) {
     card.delay(READ).to(BEAT, { scale: 0.5 }).call(change);
     for (const scale of [1.2, 0.8, 1]) card.to(BEAT, { scale });
-    uiEffects.playStampEffect(imageGeted, undefined, BAND + CARD);
+    playStampEffect(imageGeted, undefined, BAND + CARD);
   }
   card.start();
   const seconds = BAND + READ + (change ? CARD + 4 * BEAT : 0);
