@@ -7,6 +7,8 @@ export interface Page {
   stamp: string;
   /** All that can be made of it, and the endings of the files that have been. */
   goods: Record<string, string[] | null>;
+  /** Photos that hang in some of these pictures, and what fingerprint they had. */
+  photos?: Record<string, { files: string[]; stamp: string }>;
 }
 
 const pathOf = (module: string) => `.cache/content/${module.replaceAll('/', '-')}.json`;

@@ -12,6 +12,8 @@ export interface Order {
 export interface Answer {
   names?: string[];
   endings?: string[];
+  /** Files of the photos that hang in it. */
+  photos?: string[];
   fault?: string;
 }
 

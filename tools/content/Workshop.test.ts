@@ -1,4 +1,5 @@
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Workshop } from './Workshop.ts';
 
@@ -59,4 +60,31 @@ test('what cannot be made says where to mend it, and what nobody makes any more 
   await workshop.tidy();
   expect(await workshop.files()).toEqual(['res/effects/glow.json']);
   expect(statSync(SPARK, { throwIfNoEntry: false })).toBeUndefined();
+}, 60_000);
+
+test('whoever is on a picture looks there as she does now, and other pictures stay as they are', async () => {
+  const photograph = (dress: string) =>
+    sharp({ create: { width: 8, height: 8, channels: 3, background: dress } }).toFile(
+      'res/her.webp',
+    );
+  const picture = (body: string) => {
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8">${body}</svg>`;
+    return { scale: 1, pictures: { it: { w: 8, h: 8, svg } } };
+  };
+  const girl = picture('<image width="8" height="8" href="res/her.webp"/>');
+  const sheets = JSON.stringify({ girl, tree: picture('') });
+  mkdirSync('content/ui/home', { recursive: true });
+  writeFileSync('content/ui/home/pictures.ts', `export const sheets = ${sheets};`);
+  workshop.refresh();
+  await photograph('red');
+  expect(await workshop.wantAll()).toEqual([]);
+  const times = () =>
+    ['girl', 'tree'].map((name) => statSync(`res/sheets/home-${name}.webp`).mtimeMs);
+  const [oldGirl, oldTree] = times();
+
+  await photograph('blue');
+  expect(await workshop.wantAll()).toEqual([]);
+  const [newGirl, newTree] = times();
+  expect(newGirl).toBeGreaterThan(oldGirl);
+  expect(newTree).toBe(oldTree);
 }, 60_000);

@@ -40,6 +40,8 @@ export class Workshop {
     const offers = this.offers();
     const good = (await offers).get(name);
     if (!good) return `res/${name}: nothing in content/ makes it`;
+    // A player need not wait until old pictures show new portraits. Complete builds do.
+    if (!isUrgent) await this.renewPhotos(name, good);
     if (isMade(name, good)) return undefined;
 
     let making = this.making.get(name);
@@ -77,7 +79,7 @@ export class Workshop {
   /** All files that have been made. */
   async files(): Promise<string[]> {
     const goods = await this.offers();
-    return globSync('res/**/*').filter((file) => goods.has(file.replace(/^res\/|\.\w+$/g, '')));
+    return globSync('res/**/*').filter((file) => goods.has(nameOf(file)));
   }
 
   /** Takes away what nothing makes any more. Files that are made elsewhere are to `keep`. */
@@ -90,15 +92,24 @@ export class Workshop {
     this.workers.dismiss();
   }
 
-  private async make(name: string, { kind, module, stamp }: Good, isUrgent: boolean) {
+  private async make(name: string, good: Good, isUrgent: boolean) {
+    const { kind, module } = good;
     const { after = [] } = SOURCES[kind];
     await Promise.all(globSync(after).map((other) => this.allOf(other)));
-    const { endings = null, fault } = await this.workers.ask({ kind, module, name }, isUrgent);
+    const answer = await this.workers.ask({ kind, module, name }, isUrgent);
+    const { endings = null, photos: files = [], fault } = answer;
     const page = Book.open(module);
-    if (page?.stamp === stamp) {
-      Book.write(module, { stamp, goods: { ...page.goods, [name]: endings } });
+    if (page?.stamp === good.stamp) {
+      page.goods[name] = endings;
+      if (files.length) page.photos = { ...page.photos, [name]: { files, stamp: stamp(files) } };
+      Book.write(module, page);
     }
     return fault;
+  }
+
+  private async renewPhotos(name: string, { module }: Good) {
+    const { files = [] } = Book.open(module)?.photos?.[name] ?? {};
+    await Promise.all(files.map((file) => this.want(nameOf(file), false)));
   }
 
   private async readSources() {
@@ -137,9 +148,13 @@ export class Workshop {
   }
 }
 
+const nameOf = (file: string) => file.replace(/^res\/|\.\w+$/g, '');
+
 /** Another server may have made it meanwhile, so one looks it up each time. */
-function isMade(name: string, { module, stamp }: Good) {
-  const page = Book.open(module);
-  const endings = page?.stamp === stamp && page.goods[name];
-  return !!endings && endings.every((ending) => existsSync(`res/${name}.${ending}`));
+function isMade(name: string, good: Good) {
+  const page = Book.open(good.module);
+  const endings = page?.stamp === good.stamp && page.goods[name];
+  if (!endings || !endings.every((ending) => existsSync(`res/${name}.${ending}`))) return false;
+  const photos = page.photos?.[name];
+  return !photos || photos.stamp === stamp(photos.files);
 }

@@ -1,6 +1,7 @@
 /** Makes what it is told to, in a process of its own. */
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { hungPhotos } from '../../content/art/kit/hungPhotos.ts';
 import { explain } from './explain.ts';
 import type { Kind } from './Kind.ts';
 import type { Answer, Order } from './Workers.ts';
@@ -18,7 +19,8 @@ async function obey({ kind, module, name }: Order): Promise<Answer> {
   const goods = await offer(await import(pathToFileURL(resolve(module)).href), module);
   if (!name) return { names: Object.keys(goods) };
 
+  hungPhotos.clear();
   const made = await goods[name]();
   for (const [ending, content] of Object.entries(made)) write(`res/${name}.${ending}`, content);
-  return { endings: Object.keys(made) };
+  return { endings: Object.keys(made), photos: [...hungPhotos] };
 }

@@ -1,6 +1,7 @@
 import { renderAsync } from '@resvg/resvg-js';
 import { createRequire } from 'node:module';
 import sharp from 'sharp';
+import { hungPhotos } from './hungPhotos.ts';
 import type { Picture } from './svg.ts';
 
 const find = createRequire(import.meta.url).resolve;
@@ -27,6 +28,7 @@ async function hang(svg: string, scale: number) {
   const photos = [...svg.matchAll(/<image width="([\d.]+)"[^>]* href="(res\/[^"]+)"/g)];
   const hung = await Promise.all(
     photos.map(async ([tag, width, file]) => {
+      hungPhotos.add(file);
       const small = sharp(file).resize(Math.round(Number(width) * scale * 2));
       const data = (await small.png({ compressionLevel: 1 }).toBuffer()).toString('base64');
       return [tag, tag.replace(file, `data:image/png;base64,${data}`)];
