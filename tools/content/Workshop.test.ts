@@ -34,7 +34,7 @@ test('things are made when they are wanted, and again only if their source has c
   expect(readFileSync(SPARK, 'utf8')).toBe('{"size":1}');
   const { mtimeMs } = statSync(SPARK);
 
-  workshop.refresh();
+  write(`/** It glows. */\nexport const EFFECTS = { spark: { size: 1 } };`);
   expect(await workshop.wantAll()).toEqual([]);
   expect(statSync(SPARK).mtimeMs).toBe(mtimeMs);
 

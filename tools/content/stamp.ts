@@ -9,6 +9,9 @@ interface Known {
   imports: string[];
 }
 
+/** Types and lines of comments come and go without changing what is made. */
+const WORDS = /^import type [^;]+;\n+|^ *(?:\/\/|\/\*|\*\/|\* |\*$)(?!.*\*\/ *\S).*\n+/gm;
+
 const known = new Map<string, Known>();
 
 /** A fingerprint of some files, of everything that they import, and of whatever else matters. */
@@ -34,15 +37,15 @@ function look(file: string): Known {
   if (before?.time === time) return before;
 
   const text = time ? readFileSync(file, 'utf8') : '';
-  const imports = file.endsWith('.ts') ? importsOf(file, text) : [];
-  const found = { time, hash: fingerprint(text), imports };
+  const isCode = file.endsWith('.ts');
+  const content = isCode ? text.replace(WORDS, '') : text;
+  const imports = isCode ? importsOf(file, content) : [];
+  const found = { time, hash: fingerprint(content), imports };
   known.set(file, found);
   return found;
 }
 
-function importsOf(file: string, text: string): string[] {
-  // Types come and go without changing what is made.
-  const code = text.replace(/^import type [^;]+;/gm, '');
+function importsOf(file: string, code: string): string[] {
   return [...code.matchAll(/\b(?:from|import\()\s*'([^']+)'/g)].flatMap(([, path]) => {
     if (path.startsWith('.')) return join(dirname(file), path);
     const [, name] = /^((?:@[^/]+\/)?[^/]+)/.exec(path) ?? [];
