@@ -11,17 +11,17 @@ const {
   idle_fly_idle_fly: FLY,
 } = ANIMATION_DB_ID;
 
-/** Nobody goes on a stage without. */
+/** What a contestant must wear on the stage. */
 const NEEDED = [PartType.face, PartType.hair, PartType.dress];
-/** Metres to the side where nobody sees her. */
+/** Metres to the side, where nobody sees her yet. */
 const AWAY = 100;
 const SHADE = 0.32;
 /** How fast she comes, and how fast she answers. Nobody wants to wait for a rival. */
 const HASTE = 1.5;
 const BRISK = 1.25;
-/** Metres to the side, and degrees. */
+/** How far she flies to the side, in metres, and turns there, in degrees. */
 const EXIT = { x: 3, turn: 90 };
-/** Seconds. */
+/** Seconds until she takes off, and of her way out. */
 const RUN_UP = 0.25;
 const WAY = 2.5;
 

@@ -4,7 +4,7 @@ import { Label } from '../../uikit/Label.ts';
 import type { RankEntry } from './RankEntry.ts';
 import { scoreNodes, showScore } from './rankNodes.ts';
 
-/** Somebody whom the podium has no room for. */
+/** A line of the ranking, for everybody below the first three. */
 export class CustomRankItem extends withNodes(CustomComponent, {
   CC_labelRanking: Label,
   CC_labelName: Label,

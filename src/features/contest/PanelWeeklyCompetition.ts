@@ -1,9 +1,5 @@
-import { mgrAdv } from '../../host/mgrAdv.ts';
-import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
-import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
-import { Tools } from '../../core/Tools.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
@@ -21,20 +17,18 @@ import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../../ui/curtain/PanelWarpWithoutAnim.ts';
-import { UiHelper } from '../../ui/UiHelper.ts';
 import { withName } from '../../ui/settings/withName.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
-import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
-import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Contestant } from './Contestant.ts';
 import { enterContest, makeDebut } from './debut.ts';
+import { GIFT_BOX, GiftBox } from './GiftBox.ts';
 import { inviteRival } from './inviteRival.ts';
+import { LikeTickets, TICKETS } from './LikeTickets.ts';
 import { mgrLikeRank } from './mgrLikeRank.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -43,21 +37,20 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const TICKET = BASE_ITEM_ID.WEEKLY_LIKE;
-const VIDEO = 'ad_like_count';
-const GIFT = 5;
 const LESSON = 1200;
 const WELCOME = 336;
 const HEART = 129;
-/** Seconds that one counts down while somebody is late. */
+/** Seconds that are counted down while a contestant is on her way. */
 const COUNT = 3;
-/** Seconds from the moment when one begins to fly until the next one comes. */
+/** Seconds from when a contestant begins to fly away until the next one comes. */
 const NEXT = 1;
-/** Seconds for which she enjoys it. */
+/** Seconds for which the player's heroine enjoys her applause. */
 const APPLAUSE = 3;
 
 /** The weekly contest: one dressed girl after the other, and each like or dislike takes a ticket. */
 export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
+  ...TICKETS,
+  ...GIFT_BOX,
   CC_spriteBg: Picture,
   CC_buttonRanking: ScaleButton,
   CC_buttonCompetition: ScaleButton,
@@ -70,26 +63,20 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
   CC_labelLikeNum: Label,
   CC_comBubble: UiNode,
   CC_labelSentence: Label,
-  CC_buttonGiftBox: ScaleButton,
-  CC_progressGift: Progress,
-  CC_labelProgress: Label,
-  CC_labelCount: Label,
-  CC_comLeftCount: UiNode,
-  CC_labelLeftCount: Label,
-  CC_labelLeftCountCd: Label,
-  CC_imageAd: Loader,
   CC_labelCountDownTime: Label,
 }) {
   static override readonly sourceName = 'ui://periphery/PanelWeeklyCompetition';
   override readonly PANEL_NAME = '选美';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  /** She stands there and waits for an answer. */
+  /** The contestant stands there and waits for an answer. */
   private bCanLove = false;
   private contestant?: Contestant;
-  /** Her clothes may come while one looks at somebody else. */
+  /** Who comes next. Her clothes may arrive while one looks at somebody else. */
   private next = makeDebut() ?? inviteRival();
-  private isGiftReady = false;
+  private tickets!: LikeTickets;
+  private readonly giftBox = new GiftBox(this);
+  /** Of the countdown. */
   private seconds = 0;
 
   override getPreLoadModels() {
@@ -109,11 +96,9 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.labelCountDownTime.visible = false;
     this.labelCountDownTime.centerAt(this.resNode.width / 2, this.resNode.height / 2);
     for (const node of [...this.plate, ...this.answers, this.comBubble]) node.visible = false;
-    dressAdTag(this.imageAd);
-    this.imageAd.visible = false;
+    this.tickets = new LikeTickets(this);
     this.refresh();
     this.schedule(1, () => this.refresh());
-    this.comLeftCount.onClick(this, () => this.imageAd.visible && this.tipAd());
     mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
@@ -177,16 +162,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     );
   }
 
-  /** Offers tickets for a video. */
-  tipAd() {
-    mgrTip.showAdTip(`是否看广告获得${GIFT}次点赞次数?`, VIDEO, () => {
-      BaseFacade.mItem.addItem(TICKET, GIFT, '广告添加点赞次数');
-      mgrTip.showMsgTip(`点赞次数+${GIFT}`);
-      if (this.callable) this.refresh();
-    });
-  }
-
-  /** Who it is, and how many like her. */
+  /** Tells who the contestant is, and how many like her. */
   private get plate() {
     return [this.comTitle, this.comLike];
   }
@@ -202,7 +178,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     cameraFollow.endRotation.set(-8, 0, 0);
     cameraFollow.offset.set(0, 0.7, 0);
     cameraFollow.setToEnd();
-    // Behind her, or it would shine in her face.
+    // Behind the contestant, or it would shine in her face.
     this.linkModelAtBack(Global.poolManager.get(Particle, 'eff_ui_light'))?.position.setZ(-0.8);
   }
 
@@ -215,7 +191,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     this.seconds--;
   };
 
-  /** The line is down, or was. */
+  /** The clothes of this one have not come, for the line is down, or was. */
   private callAnother() {
     this.unschedule(this.countDown);
     this.unLinkModelAtBack(this.contestant);
@@ -256,12 +232,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
 
   /** Takes a ticket, once for each contestant. */
   private judge(): boolean {
-    if (!this.bCanLove) return false;
-    if (!BaseFacade.mItem.subItem(TICKET, 1, '周比赛点赞')) {
-      if (mgrAdv.checkActive(VIDEO)) this.tipAd();
-      else mgrTip.showMsgTip('次数不足');
-      return false;
-    }
+    if (!this.bCanLove || !this.tickets.take()) return false;
     this.bCanLove = false;
     mgrSuit.addWeeklyLikeProgress();
     BaseFacade.mGoal.commit(BASE_ACTION_ID.LIKE);
@@ -296,31 +267,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
   }
 
   private refresh() {
-    this.refreshGiftBoxState();
-    this.refreshLikeCount();
-  }
-
-  private refreshGiftBoxState() {
-    const [likes, wanted] = mgrSuit.getWeeklyLikeProgress();
-    this.labelCount.text = `+${db.get_pvp_progress_db(1)?.rewards[1] ?? 0}`;
-    this.labelProgress.text = `${likes}/${wanted}`;
-    this.progressGift.value = Math.min(100, (likes / wanted) * 100);
-    const isReady = likes >= wanted;
-    if (isReady === this.isGiftReady) return;
-    this.isGiftReady = isReady;
-    if (isReady) UiHelper.playBreathe(this.buttonGiftBox);
-    else UiHelper.removeBreathe(this.buttonGiftBox);
-  }
-
-  private refreshLikeCount() {
-    const { imageAd } = this;
-    const count = BaseFacade.mItem.getItemAmount(TICKET);
-    const isOffered = count <= 0 && mgrAdv.checkActive(VIDEO);
-    if (isOffered && !imageAd.visible) mgrAdv.statisVideoShow(VIDEO);
-    imageAd.visible = isOffered;
-    this.labelLeftCount.text = isOffered ? '' : count;
-    const { mAutoIncreaseItem } = BaseFacade;
-    const isFull = mAutoIncreaseItem.isMax(TICKET);
-    this.labelLeftCountCd.text = isFull ? '' : Tools.formatTime(mAutoIncreaseItem.getCd(TICKET));
+    this.giftBox.refreshGiftBoxState();
+    this.tickets.refreshLikeCount();
   }
 }

@@ -19,7 +19,7 @@ declare module '../../ui/Panels.ts' {
 
 const WELCOME = 337;
 
-/** The last thing before she goes on the stage: what will she say there? */
+/** The last thing before the player's heroine goes on the stage: what will she say there? */
 export class PanelWeeklyTextSelect extends withNodes(PanelBase3D, {
   CC_buttonStart: Button,
   CC_com1: UiNode,
@@ -43,7 +43,6 @@ export class PanelWeeklyTextSelect extends withNodes(PanelBase3D, {
     Object.values(db.get_pvp_conversation_db_map()),
     3,
   );
-  /** Nothing until she has touched one. */
   private selectIndex = -1;
 
   override buildUi() {
@@ -64,8 +63,7 @@ export class PanelWeeklyTextSelect extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonStart() {
-    this.close();
-    this.context.fSelectFinish?.(this.themes[this.selectIndex]?.id);
+    this.closeWith(() => this.context.fSelectFinish?.(this.themes[this.selectIndex]?.id));
   }
 
   private get options() {

@@ -3,7 +3,7 @@ export const TAB_SPRITE = 0;
 export const TAB_LIKE = 1;
 export const TAB_COLLECT = 2;
 
-/** Somebody in a weekly list, as the save record keeps her. */
+/** The player or a rival in a weekly list, as the save record keeps her. */
 export interface RankEntry {
   /** Rivals have one that begins with `random_`. The player's may have come too late to be here. */
   uid?: string;

@@ -17,7 +17,7 @@ export function enterContest(themeId?: number) {
   mgrLikeRank.replacePlayerData(entered, 0);
 }
 
-/** Herself, once, as she comes on the stage. */
+/** The player's heroine as she comes on the stage, once after she has entered. */
 export function makeDebut(): Rival | undefined {
   if (!entered) return undefined;
   const { themeId = 0 } = entered;

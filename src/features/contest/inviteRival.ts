@@ -5,7 +5,7 @@ import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { describeTheme } from './describeTheme.ts';
 import { mgrLikeRank } from './mgrLikeRank.ts';
 
-/** Somebody of the weekly list, as she comes on the stage: with another look each time. */
+/** A rival of the weekly list, as she comes on the stage: with another look each time. */
 export interface Rival {
   name: string;
   score: number;

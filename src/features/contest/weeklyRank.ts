@@ -73,7 +73,7 @@ export function weeklyRank(board: Board) {
       return pvpDatas[index];
     }
 
-    /** She stands below everybody who has as much as she. */
+    /** The player stands below everybody who has as much as she. */
     static replacePlayerData(data: unknown, score = 0) {
       const player = {
         ...this.getLooks(db.get_role_db(mgrRole.getNatalRoleId())),
@@ -138,7 +138,7 @@ export function weeklyRank(board: Board) {
       const taken = new Set(this.saved.pvpDatas.map(({ name }) => name));
       for (let draw = 0; draw < PATIENCE; draw++) {
         const name = mgrName.calcRandomName();
-        // Whoever finds no name now will not find one later.
+        // There are no words to make names of, and there will be none later.
         if (!name) break;
         if (!taken.has(name)) return name;
       }
@@ -154,7 +154,7 @@ export function weeklyRank(board: Board) {
       }
     }
 
-    /** Somebody is always ahead of the player, so that there is something to reach for. */
+    /** Some rivals are always ahead of the player, so that there is something to reach for. */
     static adaptRankScore(min: number, max: number) {
       const { pvpDatas } = this.saved;
       const level = board.getLevel();
@@ -166,7 +166,7 @@ export function weeklyRank(board: Board) {
       });
     }
 
-    /** 0 if she is not in the list. */
+    /** 0 if the player is not in the list. */
     static getPlayerRank() {
       return this.getPlayerData()?.rank ?? 0;
     }
@@ -178,7 +178,7 @@ export function weeklyRank(board: Board) {
       return this.getPvpDatas().filter(({ rank }) => rank >= from && rank <= to);
     }
 
-    /** Somebody, and who stands right before her. */
+    /** Whoever has that rank, and who stands right before her. */
     static getStoreResultData(rank: number) {
       return this.getPvpDatasRange(rank - 1, rank);
     }

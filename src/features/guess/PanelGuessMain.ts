@@ -1,8 +1,6 @@
-import { cop_db } from '../../core/cop_db.ts';
 import { db, type Row } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { Director } from '../../ui/Director.ts';
@@ -28,6 +26,7 @@ import { drawPuzzle, type Puzzle } from './drawPuzzle.ts';
 import { mgrGuessPart, type GuessProgress } from './mgrGuessPart.ts';
 import { RoleAvatar2d } from './RoleAvatar2d.ts';
 import { PRIZE, PrizeBar } from './PrizeBar.ts';
+import { TRIES, Tries } from './Tries.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -36,11 +35,11 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const VIDEO = 'add_guess_count';
-/** Tries for a video. */
-const GIFT = 5;
 const COVER = 'res/record/guess.jpg';
-/** Seconds after which the game goes on, whatever is missing. She had better be dressed. */
+/**
+ * Seconds after which the game goes on, whatever is missing. It has more patience with the girl's
+ * clothes.
+ */
 const LATE = 3;
 const UNDRESSED = 8;
 /** Seconds in which the screen clears, before another game comes. */
@@ -55,26 +54,23 @@ const SPARKS = 520;
 /** The flat girl, compared with her pictures. */
 const SIZE = 0.78;
 
-/** Somebody who will be on the stage. */
+/** A puzzle, and the girl who shows it. */
 interface Act {
   puzzle: Puzzle;
   girl: RoleAvatar2d;
-  /** Until all is there that one will see. */
+  /** Until all is there that one will see of both. */
   arrival: Promise<unknown>;
 }
 
-/** Somebody stands on the stage as a shadow. Which of three things does she wear? */
+/** A girl stands on the stage as a shadow. Which of three things does she wear? */
 export class PanelGuessMain extends withNodes(PanelBase3D, {
   ...PRIZE,
+  ...TRIES,
   CC_loaderTitile: Loader,
   CC_comButtons: UiNode,
   CC_comAvatar: UiNode,
   CC_comGuessTip: UiNode,
   CC_labelGuessTypeName: Label,
-  CC_labelFreeTip: Label,
-  CC_labelFreeCount: Label,
-  CC_labelFreeAdTip: Label,
-  CC_buttonAdd: ScaleButton,
   CC_comGuessParts: UiNode,
   CC_buttonRewardPreview: ScaleButton,
   CC_buttonBack: ScaleButton,
@@ -89,8 +85,9 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   puzzle?: Puzzle;
   private otherGameIds: number[] = [];
   private prize!: PrizeBar;
+  private readonly tries = new Tries(this);
   private avatar2d?: RoleAvatar2d;
-  /** Dresses behind the stage, so that it is never empty for long. */
+  /** The next girl dresses behind the stage, so that it is never empty for long. */
   private next?: Act;
   /** One puzzle after the other, until the player turns to another game. */
   private story?: Story;
@@ -106,7 +103,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
       UiHelper.addClickEvent(button, () => this.selectGame(i), 'tap');
     });
     this.fillData(this.context.gameId ?? mgrGuessPart.getCurGameResGuessId());
-    this.schedule(1, () => this.refresLeftCount());
+    this.schedule(1, () => this.tries.refresLeftCount());
     // Behind the answers.
     this.comAvatar.addChild(new EffectView('eff_ui_cfz_star', SPARKS));
     startRecording();
@@ -118,7 +115,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonAdd() {
-    this.offerTries();
+    this.tries.offer();
   }
 
   on_click_buttonRewardPreview() {
@@ -139,7 +136,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     return db.get_guess_guess_happy_db(this.gameId);
   }
 
-  private get answers() {
+  get answers() {
     return this.comGuessParts.children as CustomGuessPart[];
   }
 
@@ -160,7 +157,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
       const icon = button.getChildByLabel('CC_loaderIcon');
       if (icon instanceof Loader && others[i]) icon.src = others[i].entryIcon;
     });
-    this.refresLeftCount();
+    this.tries.refresLeftCount();
     void this.prize.show(mgrGuessPart.getGameProgress(gameId));
     this.next?.girl.destroy({ children: true });
     this.next = this.prepare(game);
@@ -203,7 +200,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     await this.offerFilm(story);
   }
 
-  /** A shadow in the wings. */
+  /** Draws a puzzle. The girl who will show it is a shadow, and nobody sees her yet. */
   private prepare(game: Row<'guess_guess_happy_db'>): Act {
     const puzzle = drawPuzzle(game, this.puzzle);
     const girl = this.comAvatar.addChild(new RoleAvatar2d(puzzle.roleId));
@@ -215,27 +212,22 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     return { puzzle, girl, arrival: Promise.all([girl.arrival, fetchPictures(icons)]) };
   }
 
-  /** Until the player has found the right thing. Each answer costs a try. */
+  /** Until the player has found the right thing. */
   private async find(story: Story, rightPartId: number) {
     for (let isFirst = true; ;) {
       const button = await story.until<CustomGuessPart>(Infinity, (done) => (this.answer = done));
       this.answer = undefined;
-      if (!button) continue;
-      if (!mgrGuessPart.addGuessCount(this.gameId)) {
-        this.offerTries();
-        continue;
-      }
+      if (!button || !this.tries.take()) continue;
       const isRight = button.partId === rightPartId;
       mgrSound.play(isRight ? 'correct' : 'wrong');
       for (const other of this.answers) other.mark(other === button ? isRight : undefined);
-      this.refresLeftCount();
       if (isRight) return { isFirst, button };
       isFirst = false;
       await this.offerFilm(story);
     }
   }
 
-  /** What she has found flies to the prize. */
+  /** What the player has found flies to the prize. */
   private async collect(story: Story, button: CustomGuessPart, before: GuessProgress) {
     const colour = 2 + this.answers.indexOf(button);
     const icon = DropIcon.from(
@@ -246,48 +238,27 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     const { x, y } = this.imageWing.localToGlobal();
     this.addEffect(`eff_ui_qsh_trail_${colour}`, icon);
     await story.until(LATE, (done) => {
+      const land = () => {
+        // It flies over all screens, and must not stay there if the player has left this one.
+        this.removeEffectByOwner(icon);
+        icon.putBack();
+        done();
+      };
       Tweens.tween(icon)
         .sequence(Tweens.jumpTo(FLIGHT, x, y, ARC, 1))
-        .call(done)
+        .call(land)
         .start();
     });
-    this.removeEffectByOwner(icon);
-    icon.putBack();
     if (before.isOver) return;
     this.addEffect(`eff_ui_qsh_boom_${colour}`, this.progressBarGuess, 1);
     const after = { ...before, curCount: Math.min(before.maxCount, before.curCount + 1) };
     await this.prize.show(after);
   }
 
-  /** Once all tries are gone. */
+  /** Once all tries are gone, the player may show a film of the game to her friends. */
   private async offerFilm(story: Story) {
-    if (mgrGuessPart.getLeftCount(this.gameId) > 0) return;
+    if (!this.tries.areGone) return;
     await story.until(Infinity, (done) => offerRecording(this, done, COVER));
-  }
-
-  private refresLeftCount() {
-    const { labelFreeTip, labelFreeCount, labelFreeAdTip, buttonAdd } = this;
-    const left = mgrGuessPart.getLeftCount(this.gameId);
-    const isEasy = left <= 0 && cop_db.no_grey_easy_mode === 1;
-    const isOffered = left <= 0 && !isEasy && mgrAdv.checkActive(VIDEO);
-    if (isOffered && !buttonAdd.visible) mgrAdv.statisVideoShow(VIDEO);
-    labelFreeTip.visible = !isEasy;
-    labelFreeTip.text = isOffered ? '立即免费获得次数' : '免费次数:';
-    labelFreeCount.visible = !isEasy && !isOffered;
-    labelFreeCount.text = left;
-    labelFreeAdTip.visible = isEasy;
-    buttonAdd.visible = isOffered;
-    for (const button of this.answers) button.showAdIcon(isEasy);
-  }
-
-  private offerTries() {
-    if (!mgrAdv.checkActive(VIDEO)) return mgrTip.showMsgTip('今日次数已用完!');
-    const { gameId } = this;
-    mgrTip.showAdTip(`是否立即获得${GIFT}次猜部件次数？`, VIDEO, () => {
-      mgrGuessPart.buyTries(gameId, GIFT);
-      mgrTip.showMsgTip(`恭喜获得${GIFT}次机会!`);
-      if (this.callable) this.refresLeftCount();
-    });
   }
 
   /** To another game, unless something is under way that belongs to this one. */

@@ -21,9 +21,9 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** How large one sees her. */
+/** How large one sees the girl. */
 const VIEW = { fov: 45, distance: 4.05, height: 0 };
-/** Pictures below her: the stage, the title and the pedestal. */
+/** So many pictures lie behind the girl: the stage, the title and the pedestal. */
 const BEHIND = 3;
 /** Pixels from the middle of the pedestal up to where her feet are. */
 const FEET = -10;

@@ -19,11 +19,11 @@ export const PRIZE = {
   CC_imageWing: Loader,
 };
 
-/** The next prize, and how far it still is. When all are hers there is nothing to see. */
+/** The next prize, and how far it still is. When the player has all there is nothing to see. */
 export class PrizeBar {
   constructor(private readonly nodes: Fields<typeof PRIZE>) {}
 
-  /** The promise is kept when the bar has filled. */
+  /** Ends when the bar has filled. */
   show({ partId, curCount, maxCount, isOver }: GuessProgress) {
     const { imageWing, labelRewardProgress, progressBarGuess } = this.nodes;
     for (const node of this.all) node.visible = !isOver;

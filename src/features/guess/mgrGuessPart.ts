@@ -4,14 +4,14 @@ import { Manager } from '../../core/Manager.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 
-/** The prize that comes next, and how far she is. */
+/** The prize that comes next, and how far the player is. */
 export interface GuessProgress {
   partId: number;
   curCount: number;
   maxCount: number;
   /** Its place among the prizes. */
   index: number;
-  /** All prizes are hers. */
+  /** The player has all prizes. */
   isOver: boolean;
 }
 
@@ -32,7 +32,10 @@ export class mgrGuessPart extends Manager {
     return this.saved.gameCount[gameId] ?? 0;
   }
 
-  /** Prizes that she has from elsewhere are left out. When all are hers, the last one counts as full. */
+  /**
+   * Prizes that the player has from elsewhere are left out. Once she has all, the last one counts as
+   * full.
+   */
   static getGameProgress(gameId: Id): GuessProgress {
     const { collectPartIds = [], collectCounts = [] } = db.get_guess_guess_happy_db(gameId) ?? {};
     const next = collectPartIds.findIndex((partId) => !BaseFacade.mItem.isOwned(partId));
@@ -56,7 +59,7 @@ export class mgrGuessPart extends Manager {
     BaseFacade.mItem.addItem(tryOf(gameId), amount, '广告次数');
   }
 
-  /** She has guessed right. If that brings a prize, it is hers at once, and this is its id. */
+  /** The player has guessed right. If that brings a prize, she has it at once, and this is its id. */
   static addGameCount(gameId: Id): number | undefined {
     const { partId, maxCount, isOver } = this.getGameProgress(gameId);
     if (isOver) return undefined;

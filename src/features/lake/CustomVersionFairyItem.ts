@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { FAIRY_FORMULAS, type FormulaSale } from './formulas.ts';
 import { FormulaCard } from './FormulaCard.ts';
 
-/** The card of a fairy who comes to her own five colours. */
+/** The card of a fairy whom five colours call. */
 export class CustomVersionFairyItem extends FormulaCard<number> {
   static readonly sourceName = 'ui://natal/CustomVersionFairyItem';
 

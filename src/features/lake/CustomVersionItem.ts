@@ -4,7 +4,7 @@ import { FormulaCard } from './FormulaCard.ts';
 import { ROLE_FORMULAS, type FormulaSale } from './formulas.ts';
 import { lakeColour } from './lakeColours.ts';
 
-/** The card of a heroine who comes to her own five colours, each by its name. */
+/** The card of a heroine whom five colours call, each by its name. */
 export class CustomVersionItem extends FormulaCard<string> {
   static readonly sourceName = 'ui://natal/CustomVersionItem';
 

@@ -25,7 +25,7 @@ const PAGE = 6;
 
 /**
  * All fairies as cards around the player, over and over. One sees the faces of those whom she has. All
- * cards together are drawn at once: first their backs and frames, then the portraits.
+ * cards are drawn together: first their backs and frames, then the portraits.
  */
 export class FairyRing extends Group {
   /** From the first column on, the upper one first; 0 where nobody is. */
@@ -117,7 +117,7 @@ export class FairyRing extends Group {
   }
 }
 
-/** Somebody whom she does not have looks outwards. */
+/** The card of a fairy whom the player does not have turns its back to her. */
 function placeOf(fairyId: number, i: number) {
   const angle = MathUtils.degToRad(Math.floor(i / ROWS) * COLUMN_ANGLE);
   const isHers = fairyId !== 0 && mgrFairy.isFairyUnlocked(fairyId);

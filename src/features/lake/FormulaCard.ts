@@ -12,6 +12,7 @@ import type { UiNode } from '../../uikit/UiNode.ts';
 import { isPieceFound } from './collections.ts';
 import { FORMULA_PRICE, isFormulaKnown, type Formulas, type FormulaSale } from './formulas.ts';
 
+/** A heroine or a fairy, as her table has her. */
 interface Comer {
   id: number;
   natalBg: string;
@@ -19,7 +20,10 @@ interface Comer {
   fragments: number[];
 }
 
-/** Somebody who comes to her own five colours, and the colours once the player has learned them. */
+/**
+ * The card of a heroine or a fairy whom five colours call, and the colours once the player has learned
+ * them.
+ */
 export class FormulaCard<Colour> extends withNodes(CustomComponent, {
   CC_loaderBgSenior: Loader,
   CC_loaderTitileSenior: Loader,

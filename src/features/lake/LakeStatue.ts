@@ -9,11 +9,11 @@ const SURFACE = 'res/natal_role/mask.png';
 const STATUE = 'res/natal_role/angle.png';
 const BOX = { width: 366, height: 1000 };
 const SIZE = { width: 327, height: 475 };
-/** Under water, and pixels by which it rises. */
+/** Pixels: how deep it begins, under water, and how far it rises. */
 const BELOW = 750;
 const WAY = 425;
 
-/** Somebody of crystal, whom one sees only above the water. */
+/** A girl of crystal, whom one sees only above the water. */
 export class LakeStatue extends UiNode {
   static readonly files = [SURFACE, STATUE];
   static readonly seconds = 3;
@@ -36,7 +36,7 @@ export class LakeStatue extends UiNode {
     this.visible = false;
   }
 
-  /** As a whole, or so far. */
+  /** To its full height, or a part of the way there. */
   rise(part = 1) {
     this.visible = true;
     const { picture } = this;

@@ -5,15 +5,15 @@ import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { Daylight } from '../../render/light/Daylight.ts';
 import { GALA } from './gala.ts';
 
-/** Pixels, as large as the picture out of which she steps. */
+/** Pixels, as large as the painted portrait whose place it takes. */
 const SIZE = { width: 150, height: 222 };
 /** Metres above the ground that one sees at the lower edge, and from there to the upper one. */
 const FROM = 0.884;
 const METRES = 0.716;
-/** Degrees from there to there. */
+/** The camera's field of view, in degrees: from that edge to this one. */
 const FIELD = 14;
 
-/** As her card has her: in her suit. */
+/** What the painted portrait shows of the heroine's suit. */
 function galaOf(roleId: number) {
   const suitId = db.get_role_db(roleId)?.suitId ?? 0;
   const partIds = db.get_suit_db(suitId)?.partIds ?? [];
@@ -34,12 +34,12 @@ export class LivingPortrait extends SceneView {
     this.camera.position.set(0, FROM + half, half / Math.tan(MathUtils.degToRad(FIELD / 2)));
   }
 
-  /** Out of her suit. */
+  /** Out of the suit, into her own clothes. */
   dressForHome() {
     for (const type of GALA) void this.girl.setDefaultByType(type);
   }
 
-  /** She has borrowed her body, and gives it back while it can still move. */
+  /** The girl's body is borrowed, and goes back before the scene ends. */
   override destroy() {
     this.girl.destroy();
     super.destroy();

@@ -13,9 +13,9 @@ const SIZE = { width: 100, height: 200 };
 const SPEED = 200;
 /** Beyond the left and the right edge of the lake. */
 const OUTSIDE = [-150, 800];
-/** So far beside the place she stands to water it. */
+/** Pixels from the fairy to the place that she waters. */
 const REACH = 40;
-/** The new player's first one, who waits for her. */
+/** The fairy at whom the lesson points first. She waits for the player. */
 const FIRST = 'cheng';
 /** Seconds for watering without a figure. */
 const SHORTEST = 0.6;
@@ -27,7 +27,7 @@ export class NatalRoleFairy extends UiNode {
   static readonly STATE_WATER = 3;
   static readonly STATE_OUT = 4;
   readonly figure?: Spine;
-  /** What one sees of her. */
+  /** What one sees of the fairy. */
   readonly body = new UiNode();
   /** Where she flies. */
   goal: PointData = { x: OUTSIDE[0], y: 0 };
@@ -40,7 +40,7 @@ export class NatalRoleFairy extends UiNode {
     private readonly randomPoint: () => PointData,
     private readonly waterPoint: () => PointData,
     onTap: (fairy: NatalRoleFairy) => void,
-    /** She is where no button covers her. */
+    /** The fairy has come to where no button covers her. */
     private readonly onArrive: (fairy: NatalRoleFairy) => void,
   ) {
     super();
@@ -63,7 +63,7 @@ export class NatalRoleFairy extends UiNode {
     Timer.callLoopFrame(1, () => this.fsm.update(), this);
   }
 
-  /** Calls back in the middle of it. */
+  /** Calls back in the middle of it, when the water falls. */
   water(callback: () => void) {
     this.whenWatered = callback;
     this.fsm.setNextState(NatalRoleFairy.STATE_WATER);
@@ -127,7 +127,7 @@ export class NatalRoleFairy extends UiNode {
     this.figure?.playAnimation(`${this.colour}_${clip}`, loop);
   }
 
-  /** She looks where she flies. */
+  /** The fairy looks where she flies. */
   private flyTo({ x, y }: PointData, callback = () => {}) {
     this.goal = { x, y };
     this.scale.x = x > this.x ? 1 : -1;
@@ -136,7 +136,7 @@ export class NatalRoleFairy extends UiNode {
     this.after(seconds, callback);
   }
 
-  /** Unless she does something else by then. */
+  /** Unless the fairy does something else by then. */
   private after(seconds: number, callback: () => void) {
     const state = this.fsm.getNextState();
     Timer.callLater(seconds, () => this.fsm.getNextState() === state && callback(), this);

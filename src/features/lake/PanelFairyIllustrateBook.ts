@@ -44,7 +44,7 @@ const STAND = { x: -0.145, y: -0.27, z: -1.7, size: 0.7 };
 const SHADE = { albedoColor: new Vector4(0.36, 0.3, 0.68, 1) };
 const APPEARING = 1.5;
 
-/** The player stands in a ring of cards, one for each fairy. Whoever is tapped steps forward. */
+/** The player stands in a ring of cards, one for each fairy. The one whom she taps steps forward. */
 export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
   ...FAIRY_INFO,
   CC_buttonBack: ScaleButton,
@@ -81,7 +81,7 @@ export class PanelFairyIllustrateBook extends withNodes(PanelBase3D, {
     mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
-  /** All but the way back comes in with a fairy. */
+  /** The way back has its own motion, and all else comes in with a fairy. */
   override onUncover() {}
 
   on_click_buttonSure() {

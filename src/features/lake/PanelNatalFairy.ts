@@ -101,7 +101,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonOldVerison() {
-    // There, too, she may have learned the formula that this screen sells.
+    // The list sells the formula of this screen, too, and the player may have learned it there.
     Director.openPanel('PanelNatalFairyVersionList', { fOnClose: () => this.showSenior() });
   }
 
@@ -121,7 +121,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
     this.choose(5);
   }
 
-  /** All is moved by itself. If somebody has come already, one only has to wake her. */
+  /** The screen moves its nodes itself. A fairy who waits since an earlier visit only has to be woken. */
   override onUncover() {
     if (guests.at('flower')) this.wake();
   }
@@ -201,7 +201,7 @@ export class PanelNatalFairy extends withNodes(PanelBase3D, {
     else this.wake();
   }
 
-  /** All petals have their colours, and somebody stirs in the flower. */
+  /** All petals have their colours, and a fairy stirs in the flower. */
   private wake() {
     const { selectColorIds, context, flowerPos } = this;
     mgrSound.play(SOUNDS.done);

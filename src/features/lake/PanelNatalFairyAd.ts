@@ -32,7 +32,7 @@ const GLOW = 'glow';
 const PRICE = 400;
 /** Remote lists have one place for each screen that sells for diamonds. */
 const DIAMONDS = 1;
-/** Behind it lies the whole interface. */
+/** The card lies in front of the whole interface. */
 const IN_FRONT = 1000;
 const SIZE = 1.9;
 const FLOAT = { height: 0.05, seconds: 3, pause: 0.1 };
@@ -46,7 +46,10 @@ interface Test {
   backSceneName?: keyof Panels;
 }
 
-/** A card floats with its face down. Whoever turns it sees which fairy has heard her colours. */
+/**
+ * A card floats with its face down. The player pays to turn it, and sees which fairy has heard her
+ * colours.
+ */
 export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   CC_buttonSure: Button,
   CC_imageYellowAd: Loader,
@@ -155,7 +158,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     }
   }
 
-  /** It is paid for, once. Some fairies come in pieces, and each test brings one of them. */
+  /** The card is paid for, once. Some fairies come in pieces, and each test brings one of them. */
   private turn() {
     if (this.isTurned) return;
     this.isTurned = true;
@@ -174,7 +177,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     backCallback();
   }
 
-  /** It is too late to go back. */
+  /** The card shows its face, and it is too late to go back. */
   private reveal(fairyId: number) {
     const { card, buttons, resNode } = this;
     resNode.eventMode = 'none';

@@ -33,9 +33,9 @@ declare module '../../ui/Panels.ts' {
 }
 
 const PRICE = 400;
-/** She shows herself from all sides, and waits. */
+/** The fairy shows herself from all sides, and waits. */
 const GREETING = ['spirit_show01_spirit_show01', 'zj_chun_01_idle01'];
-/** She makes room for what is told about her, and turns to it. */
+/** The fairy makes room for what is told about her, and turns to it. */
 const ASIDE = { after: 1.1, seconds: 0.3, x: -0.15, angle: 15 };
 
 /** The fairy who has come to the colours, and the question whether she shall stay. */
@@ -53,7 +53,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   declare context: Panels['PanelNatalFairyShow'];
-  /** The contract lies ready. */
+  /** The player has signed, and the ceremony comes next. */
   private isLeaving = false;
 
   protected override get advName() {
@@ -80,7 +80,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
     mgrGuide.registerGuideNode('PanelNatalShow.buttonSure', this.buttonSure);
   }
 
-  /** First one sees only her. */
+  /** At first one sees only the fairy. All else comes in later. */
   override onUncover() {}
 
   on_click_buttonSure() {
@@ -112,7 +112,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
     return this.context.fairyId === mgrFairy.getNatalFairy();
   }
 
-  /** Nobody pays for a friend whom she has, or for her first one. */
+  /** The player does not pay for a fairy whom she has, or for her first one. */
   private get isFree() {
     return isFirstFairy() || mgrFairy.isFairyUnlocked(this.context.fairyId);
   }
@@ -159,7 +159,7 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
     else this.listen();
   }
 
-  /** From now on she is the player's, whatever becomes of the ceremony. */
+  /** From now on the fairy is the player's, whatever becomes of the ceremony. */
   private sign() {
     if (this.isLeaving) return;
     this.isLeaving = true;

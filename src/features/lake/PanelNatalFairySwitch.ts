@@ -35,7 +35,7 @@ declare module '../../ui/Panels.ts' {
 
 const PLACE = 'map05';
 const PACK = 'kabao';
-/** It says where to tap. */
+/** The hand that says where to tap. */
 const HAND = 'eff_ui_xsyd';
 const GLOWS = { waiting: 'eff_ui_kabao_idle', opening: 'eff_ui_kabao_open' };
 const SOUNDS = { leave: 'fairyLeaves', glow: 'glow', open: 'packOpens', come: 'contract' } as const;
@@ -48,7 +48,7 @@ const MIDDLE = 0.5;
 const BELOW = -2;
 /** Seconds that it takes to rise. */
 const RISE = 1;
-/** From where one sees cards, and somebody who is no taller than they are. */
+/** From where one sees cards, and a fairy, who is no taller than they are. */
 const VIEWS = {
   cards: { distance: 1.35, fov: 60, rotation: [-8, 0, 0], offset: [0, 0.42, 0] },
   fairy: { distance: 0.95, offset: [0, 0.3, 0] },

@@ -8,7 +8,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** A heroine in six pieces. Whoever opens it may say himself where the next one is. */
+/** A heroine in six pieces. The caller may say where the next one is to be found. */
 export class PanelNatalNewRoleSix extends withNodes(PieceCollection, {
   ...COLLECTION,
   CC_labelRichText: Label,

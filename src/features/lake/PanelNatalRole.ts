@@ -59,7 +59,7 @@ export class PanelNatalRole extends withNodes(PanelBase3D, {
     motions.hide(buttonSure);
   }
 
-  /** Nobody is drawn here. It shows the player whom she has. */
+  /** Nobody new rises here: it shows the heroine whom the player has. */
   on_click_buttonSure() {
     this.buttonSure.visible = this.spriteRoleBg.visible = false;
     presentGirl(this, [], VIEW);

@@ -7,7 +7,6 @@ import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { payDiamonds } from '../../offers/payDiamonds.ts';
-import { Spine } from '../../render/Spine.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
@@ -28,7 +27,8 @@ import { drawRole } from './collections.ts';
 import { CustomVersionItem } from './CustomVersionItem.ts';
 import { findAir } from './findAir.ts';
 import { guests } from './guests.ts';
-import { iconOf, LAKE_COLOURS, lakeColour } from './lakeColours.ts';
+import { LAKE, Lake } from './Lake.ts';
+import { iconOf, LAKE_COLOURS } from './lakeColours.ts';
 import { LakeLayer } from './LakeLayer.ts';
 import { LakeStatue } from './LakeStatue.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
@@ -51,20 +51,14 @@ const SOUNDS = {
   risen: 'letsGo',
 } as const;
 const GUIDE = 700;
-const WATERINGS = 5;
 const PRICE = 400;
 const GIFT = 420;
 /** Remote lists have one place for each screen that sells for diamonds. */
 const DIAMONDS = 2;
 
-/** Pixels by which each layer of water lies above the last one. */
-const RAISED = [8, 15, 21, 26, 30];
-/** Seconds in which a colour spreads. */
-const SPREAD = 2;
-
-/** Five fairies water a lake. Their colours decide who rises from it. */
+/** The player lets five fairies water a lake. Their colours decide which heroine rises from it. */
 export class PanelNatalRoleNew extends withNodes(VideoOffer, {
-  CC_imageWaterNormal: Picture,
+  ...LAKE,
   CC_buttonRolePreview: ScaleButton,
   CC_buttonOldVerison: ScaleButton,
   CC_imageFlareEffectBg: Picture,
@@ -73,7 +67,6 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   CC_imageNewRole: Picture,
   CC_compTitle: UiNode,
   CC_comFairy: UiNode,
-  CC_comLakeCenter: UiNode,
   CC_comLakeTop: UiNode,
   CC_comEff1: UiNode,
   CC_buttonSure: Button,
@@ -91,12 +84,11 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   private readonly selectNames: string[] = [];
   private readonly story = new Story(this);
   private fairys: NatalRoleFairy[] = [];
-  private waterSprites: LakeLayer[] = [];
-  statue!: LakeStatue;
+  lake!: Lake;
   private sale!: FormulaSale;
   private isRisen = false;
-  /** It is paid for. */
-  private isSold = guests.at('lake') > 0;
+  /** The player has paid to see who rises. */
+  private hasPaid = guests.at('lake') > 0;
 
   protected override get advName() {
     return 'check_role';
@@ -110,8 +102,9 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   override buildUi() {
     const { paying } = this;
     mgrSound.play(SOUNDS.welcome);
-    this.fillLake();
-    if (!this.isSold) this.beginTest();
+    this.lake = new Lake(this);
+    this.addEffect('eff_ui_ct_star', this.comEff1);
+    if (!this.hasPaid) this.beginTest();
     // The lake itself listens for a video of its own.
     this.sale = sellFormulas(ROLE_FORMULAS, this.comBottomVersion, () => this.showSenior());
     this.showSenior();
@@ -125,25 +118,25 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.buttonSure.visible = !this.isPlain;
     this.buttonHeadAdvSure.visible = this.isPlain;
     for (const node of this.frame) void motions.enter(node, 0.5);
-    if (this.isSold) this.makeWay();
+    if (this.hasPaid) this.makeWay();
     mgrSound.play(SOUNDS.music);
     startRecording();
   }
 
-  /** All is moved by itself. Somebody may have risen already, and wait. */
+  /** The screen moves its nodes itself. A heroine who waits since an earlier visit rises at once. */
   override onUncover() {
-    if (this.isSold) void raiseHeroine(this, guests.at('lake'));
+    if (this.hasPaid) void raiseHeroine(this, guests.at('lake'));
   }
 
   on_click_buttonSure() {
-    if (this.isRisen && !this.isSold) this.watch();
+    if (this.isRisen && !this.hasPaid) this.watch();
   }
   on_click_buttonHeadAdvSure() {
     this.on_click_buttonSure();
   }
 
   on_click_buttonBigDiamond() {
-    if (!this.isRisen || this.isSold) return;
+    if (!this.isRisen || this.hasPaid) return;
     if (payDiamonds(PRICE, '大额钻石抽衣服')) this.showRole();
   }
 
@@ -152,7 +145,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   on_click_buttonOldVerison() {
-    // There, too, she may have learned the formula that this screen sells.
+    // The list sells the formula of this screen, too, and the player may have learned it there.
     Director.openPanel('PanelNatalRoleVersionList', { fOnClose: () => this.showSenior() });
   }
 
@@ -162,7 +155,8 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   /**
-   * Whoever turns round in the middle of the lesson gets all of it another time, and is free until then.
+   * A player who leaves in the middle of the lesson gets all of it the next time, and until then no lesson
+   * holds her.
    */
   override dispose() {
     if (this.shown) mgrGuide.resetGuide(GUIDE);
@@ -170,13 +164,13 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
-    if (this.isSold) return;
+    if (this.hasPaid) return;
     BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, GIFT, '查看Orlenne视频');
     mgrTip.addGotItemTip(BASE_ITEM_ID.GOLD, GIFT);
     this.showRole();
   }
 
-  /** Whoever runs the game wants one large button, and no other way. */
+  /** The publisher wants one large button, and no other way to pay. */
   private get isPlain() {
     return cop_db.video_ad_close_button === 2;
   }
@@ -204,25 +198,6 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
   }
 
-  private fillLake() {
-    const { imageWaterNormal: lake, resNode, comLakeCenter } = this;
-    this.waterSprites = RAISED.map((raised) => {
-      const layer = lake.addChild(new LakeLayer());
-      layer.centerAt(lake.width / 2, lake.height / 2 - raised);
-      return layer;
-    });
-    const index = resNode.getChildIndex(comLakeCenter);
-    const waterfall = Spine.create('cj_pubu');
-    if (waterfall) {
-      waterfall.position.set(resNode.width / 2, resNode.height / 2);
-      waterfall.playAnimation('idle');
-      resNode.addChildAt(waterfall, index);
-    }
-    this.statue = resNode.addChildAt(new LakeStatue(), index + (waterfall ? 1 : 0));
-    this.statue.centerAt(comLakeCenter.x, comLakeCenter.y - 40);
-    this.addEffect('eff_ui_ct_star', this.comEff1);
-  }
-
   private callFairy(name: string, colourId: number) {
     const { comFairy, comLakeTop } = this;
     const anywhere = () => findAir(comFairy, this.fairys);
@@ -241,15 +216,15 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     if (this.destroyed) return;
     const roleId = mgrRole.getCurSeniorRoleIdAndUnlock();
     this.comBottomVersion.visible = roleId !== 0;
-    this.imageNewRole.visible = !roleId && !this.isSold;
+    this.imageNewRole.visible = !roleId && !this.hasPaid;
     if (roleId) this.comBottomVersion.fillData({ ...this.sale, roleId });
   }
 
-  /** While a hand shows one of them it is she who is meant, whoever flies in front of her. */
+  /** While the hand of a lesson shows a fairy she is meant, whoever flies in front of her. */
   private tapFairy(tapped: number) {
     const colourId = (mgrGuide.isGuiding() && this.shown) || tapped;
     const fairy = this.fairys[colourId - 1];
-    if (fairy.isWatering() || this.selectNames.length === WATERINGS) return;
+    if (fairy.isWatering() || this.selectNames.length === Lake.layers) return;
     mgrGuide.sendGuideMsg(`PanelNatalRoleNew.clickFairy${colourId}`);
     const place = this.selectNames.push(fairy.colour);
     this.addEffect('eff_ui_ct_hit', fairy, 2, 1, 0, -30);
@@ -257,9 +232,8 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     fairy.water(() => void this.pour(place, colourId));
   }
 
-  /** Her colour shows in its place above, and spreads over the lake. */
+  /** The fairy's colour shows in its place above, and spreads over the lake. */
   private async pour(place: number, colourId: number) {
-    const layer = this.waterSprites[place - 1];
     const slot = this.resNode.getChildByLabel(`CC_loaderTarget${place}`, true) as Loader;
     mgrSound.play(SOUNDS.water);
     Tweens.tween(slot)
@@ -270,21 +244,18 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.addEffect('eff_ui_ct_water', this.comLakeCenter, 2);
     await this.story.wait(0.5);
     this.addEffect('eff_ui_ct_shuiwen', this.comLakeCenter, 2);
-    layer.water = lakeColour(colourId).water;
-    Tweens.tween<LakeLayer>(layer)
-      .to(SPREAD, { spread: (WATERINGS + 1 - place) / 20 }, Tweens.OPTION.SINE_OUT)
-      .start();
-    await this.story.wait(SPREAD);
-    if (place === WATERINGS) await this.rise();
+    this.lake.pour(colourId, place);
+    await this.story.wait(Lake.seconds);
+    if (place === Lake.layers) await this.rise();
   }
 
   private async rise() {
     for (const fairy of this.fairys) fairy.flyOut();
     this.addEffect('eff_ui_ct_diaosu', this.comLakeCenter, 10);
     mgrSound.play(SOUNDS.rise);
-    this.statue.rise();
+    this.lake.statue.rise();
     await this.story.wait(LakeStatue.seconds);
-    this.addEffect('eff_ui_bmor_glow', this.statue.heart);
+    this.addEffect('eff_ui_bmor_glow', this.lake.statue.heart);
     void motions.leave(this.compTitle);
     this.imageWillShowTip.visible = true;
     void motions.enter(this.imageWillShowTip);
@@ -298,7 +269,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
   /** It is paid for, once. Some heroines come in pieces, and each test brings one of them. */
   private showRole() {
-    this.isSold = true;
+    this.hasPaid = true;
     const order = this.selectNames.map(
       (name) => LAKE_COLOURS.findIndex((colour) => colour.name === name) + 1,
     );
@@ -311,7 +282,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     });
   }
 
-  /** It is too late to go back. */
+  /** All but the lake goes, and it is too late to go back. */
   private makeWay() {
     this.resNode.eventMode = 'none';
     for (const button of this.paying) button.visible = false;

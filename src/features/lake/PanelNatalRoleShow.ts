@@ -45,7 +45,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '本命Orlenne展示';
   override bShowMask = false;
   declare context: Panels['PanelNatalRoleShow'];
-  /** She comes along. */
+  /** The player has answered, and is on her way out. */
   private isLeaving = false;
 
   protected override get advName() {
@@ -77,7 +77,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
     }
   }
 
-  /** All is moved by itself. */
+  /** The screen moves its nodes itself. */
   override onUncover() {}
 
   on_click_buttonSure() {
@@ -105,7 +105,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
     mgrTip.alertPrompt(question, '提示', leave, undefined, '是', '否');
   }
 
-  /** She may have said goodbye before the video came. */
+  /** The player may have said goodbye before the video was over, and has the heroine all the same. */
   protected override getReward() {
     mgrRole.unlockRoleById(this.context.roleId);
     this.take();
@@ -124,7 +124,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
     return mgrRole.isRoleUnlocked(this.context.roleId);
   }
 
-  /** From now on she is the player's, whatever becomes of the way home. */
+  /** From now on the heroine is the player's, whatever becomes of the way home. */
   private take() {
     if (this.isLeaving) return;
     this.isLeaving = true;

@@ -39,7 +39,7 @@ const FLIGHT = 0.5;
 /** From where they are dealt. */
 const HAND = { x: 100, y: 100 };
 
-/** How large the chosen one gets. */
+/** How large the chosen card gets. */
 const NEAR = 1.5;
 
 /**
@@ -58,10 +58,10 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   private cards: ViewRoleSelectCard[] = [];
   private chosen?: ViewRoleSelectCard;
   private effect?: Object3D;
-  /** She has said yes, and nothing else counts until she is gone. */
+  /** The player has said yes, and nothing else counts until the screen has gone. */
   private isDecided = false;
 
-  /** The first choice is among some, and later one sees all who have come to the valley by now. */
+  /** A new player chooses among some heroines. Later she sees all whom this version of the game has. */
   private static get roleIds() {
     const isThere = mgrRole.getNatalRoleId() ? mgrRole.isGameResVersionOpened : mgrRole.isBaseRole;
     const roles = Object.values(db.get_role_db_map()).map(({ id }) => id);
@@ -88,7 +88,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
       return mgrTip.showMsgTip('她已经是你的伙伴了喔！');
     }
     this.isDecided = true;
-    // Whoever stays with the one that she has met first has chosen, too.
+    // A player who takes the card that was chosen for her at first has tapped on none. It counts, too.
     mgrGuide.sendGuideMsg(CHOSEN);
     this.showAlone(chosen);
   }
@@ -146,7 +146,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     card.enliven();
   }
 
-  /** One after the other, for a new player must be able to choose meanwhile. */
+  /** One after the other, so that a new player can choose meanwhile. */
   private wakeAll() {
     const sleeping = this.cards.filter((card) => card !== this.chosen);
     const next = () => sleeping.shift()?.enliven(next);
@@ -155,7 +155,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   }
 
   private begin() {
-    // Who left before she had called anybody home is asked again, and finds the hand again.
+    // A player who left before she had called a heroine home is asked again, with the lesson.
     if (!mgrRole.getNatalRoleId()) mgrGuide.resetGuide(GUIDE);
     mgrGuide.startGuide(GUIDE);
     this.pointAtChosen();
@@ -179,7 +179,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     comGuide.centerAt(x - 40, y + 40);
   }
 
-  /** Whoever has never been here may not know how to go on. */
+  /** A new player may not know how to go on. */
   private hint(timer: Timer) {
     if (mgrGuide.isGuiding()) return;
     timer.stop();
@@ -222,7 +222,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
 
   /** Home with her, or to where she can be won. */
   private follow(newRoleId: number) {
-    // There may be nothing but a tip, or a screen that does not open.
+    // The cards come back, for there may be nothing but a tip, or a screen that does not open.
     this.scheduleOnce(1, () => this.showAll());
     if (mgrRole.isRoleUnlocked(newRoleId)) {
       const how = mgrRole.getNatalRoleId() ? 'bRoleSwitch' : 'bNewRole';
@@ -243,7 +243,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     if (chosen) this.glow('eff_ui_card_choose', chosen);
   }
 
-  /** Around one of them at a time. */
+  /** Around one card at a time. */
   private glow(effect: string, card: ViewRoleSelectCard) {
     if (this.effect) this.removeEffect(this.effect);
     this.effect = this.addEffect(effect, card);

@@ -5,6 +5,7 @@ import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { UITools } from '../../ui/UITools.ts';
+import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import type { Loader } from '../../uikit/Loader.ts';
@@ -26,27 +27,15 @@ export const COLLECTION = {
   CC_labelTip: Label,
 };
 
-type Nodes = {
-  readonly [Name in keyof typeof COLLECTION]: InstanceType<(typeof COLLECTION)[Name]>;
-};
-
 /** The new piece comes out of the middle, over the others. */
 const FLIGHT = 0.5;
 const IN_FRONT = 95;
 
-/** Somebody's picture in pieces. The last one brings her along. */
-export class PieceCollection extends PanelBase3D {
+/** The picture of a heroine or a fairy, in pieces. With the last one she comes to the player. */
+export class PieceCollection extends withNodes(PanelBase3D, COLLECTION) {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   declare context: Collected & { itemId?: number; richText?: string; backCallback?(): void };
-  declare readonly buttonBack: Nodes['CC_buttonBack'];
-  declare readonly titleRole: Nodes['CC_titleRole'];
-  declare readonly tiltleFariry: Nodes['CC_tiltleFariry'];
-  declare readonly comCenter: Nodes['CC_comCenter'];
-  declare readonly buttonSure: Nodes['CC_buttonSure'];
-  declare readonly comCount: Nodes['CC_comCount'];
-  declare readonly labelCount: Nodes['CC_labelCount'];
-  declare readonly labelTip: Nodes['CC_labelTip'];
   private bFinish = false;
   private isLeaving = false;
 
@@ -57,7 +46,7 @@ export class PieceCollection extends PanelBase3D {
 
   override buildUi() {
     const { context, pieces } = this;
-    // She is hers from now on, whatever the player taps while the piece still flies.
+    // With the last piece she is the player's at once, whatever is tapped while it still flies.
     this.bFinish = completeCollection(context);
     this.titleRole.visible = context.bRole;
     this.tiltleFariry.visible = !context.bRole;
@@ -76,7 +65,7 @@ export class PieceCollection extends PanelBase3D {
     this.scheduleOnce(0.3, () => this.welcome());
   }
 
-  /** All is moved by itself. */
+  /** The screen moves its nodes itself. */
   override onUncover() {}
 
   on_click_buttonSure() {

@@ -12,7 +12,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { LivingPortrait } from './LivingPortrait.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
-/** A heroine to choose. */
+/** The card of a heroine whom the player may choose. */
 export class ViewRoleSelectCard extends withNodes(ViewBase, {
   CC_imageSky: Loader,
   CC_imageIcon: Loader,
@@ -21,7 +21,7 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
   CC_spriteNatalGetBg: Picture,
 }) {
   static override readonly sourceName = 'ui://main/ViewRoleSelectCard';
-  /** The tutorial points at her. */
+  /** The heroine whom the lesson may point at. */
   private static guideRoleId = 0;
   declare context: { roleId: number };
   private portrait?: LivingPortrait;
@@ -36,7 +36,7 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     this.imageIcon.src = roleSelectIcon;
     this.labelName.text = name;
     const isLocked = !mgrRole.isRoleUnlocked(roleId);
-    // Words that nobody sees would bring their letters along.
+    // Hidden words would still fetch the shapes of their letters.
     this.spriteNatalGetText.text = isLocked ? routeTip : '';
     this.spriteNatalGetBg.visible = this.spriteNatalGetText.visible = isLocked;
 
@@ -46,14 +46,14 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     }
   }
 
-  /** She sets out, for she has a long way. */
+  /** Fetches the living girl. That takes a while, and one sees her later. */
   invite() {
     return (this.portrait ??= new LivingPortrait(this.roleId));
   }
 
   /** Her picture comes alive as soon as she is there, if she can come. */
   enliven(done = () => {}) {
-    // Behind the band she would only look pale.
+    // A heroine who is still locked has a band across her picture, and would look pale behind it.
     if (!mgrRole.isRoleUnlocked(this.roleId)) return done();
     const portrait = this.invite();
     portrait.girl.registerLoadEndCallback(async () => {
@@ -64,13 +64,13 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
       imageSky.src = db.get_role_db(this.roleId)?.roleSelectSky ?? '';
       const { x, y, width, height } = imageIcon;
       portrait.position.set(x - width / 2, y - height / 2);
-      // Below her picture, which fades.
+      // Below the painted portrait, which fades.
       imageIcon.parent.addChildAt(portrait, imageIcon.parent.getChildIndex(imageIcon));
       Tweens.tween(imageIcon).to(0.3, Tweens.PROP.ALPHA0).start();
     });
   }
 
-  /** She is a picture again. */
+  /** The card shows its painted portrait again. */
   rest() {
     this.portrait?.destroy();
     this.portrait = undefined;
@@ -78,12 +78,12 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     this.imageIcon.alpha = 1;
   }
 
-  /** From her suit into her own clothes, so that one knows her when she comes home. */
+  /** Out of the suit into her own clothes, so that the player knows her when she comes home. */
   dressForHome() {
     if (mgrRole.isRoleUnlocked(this.roleId)) this.portrait?.dressForHome();
   }
 
-  /** Whoever is greeting already goes on with it. */
+  /** A heroine who is greeting already goes on with it. */
   greet() {
     const { helloAnim = '', inSoundId = 0 } = db.get_role_db(this.roleId) ?? {};
     const speak = () => void mgrSound.playTalk(inSoundId);
@@ -91,7 +91,7 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
   }
 
   override dispose() {
-    // She may not have come yet.
+    // It may not be on the card yet, and would not go with that.
     this.portrait?.destroy();
     super.dispose();
   }

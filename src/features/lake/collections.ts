@@ -5,7 +5,7 @@ import { guests } from './guests.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
-/** Somebody who comes in pieces: a heroine, or a fairy. */
+/** A heroine or a fairy who comes in pieces. The id is that of either table. */
 export interface Collected {
   bRole: boolean;
   roleId: number;
@@ -40,12 +40,12 @@ export function drawRole(order: number[]): { roleId: number; pieceId?: number } 
 export function drawFairy(colorIds: number[]): { fairyId: number; pieceId?: number } {
   const fairyId = mgrFairy.randomNatalFairy(colorIds);
   const pieceId = findPiece({ bRole: false, roleId: fairyId }, '获得精灵碎片');
-  // The first one comes again to whoever takes her first lesson again.
+  // A player without a fairy is in her first lesson. If she leaves, that begins anew, with all its choices.
   if (!pieceId && mgrFairy.getNatalFairy()) guests.welcome('flower', fairyId);
   return { fairyId, pieceId };
 }
 
-/** The last piece brings her along at once. */
+/** One of the pieces that the player lacks. With the last one the heroine or fairy is hers at once. */
 function findPiece(one: Collected, reason: string): number | undefined {
   const pieces = rowOf(one)?.fragments ?? [];
   const pieceId = Tools.randomOne(pieces.filter((id) => !isPieceFound(id)));

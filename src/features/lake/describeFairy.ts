@@ -1,4 +1,5 @@
 import type { FairyTaleRow } from '../../core/tables/garden.ts';
+import type { Fields } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 
@@ -12,16 +13,7 @@ export const FAIRY_INFO = {
   CC_labelTemper: Label,
 };
 
-type Sheet = Record<
-  | 'labelFlowerName'
-  | 'labelFlowerPower'
-  | 'labelFlowerColor'
-  | 'labelFlowerLanguage'
-  | 'labelTemper',
-  Label
->;
-
-export function describeFairy(sheet: Sheet, fairy: FairyTaleRow) {
+export function describeFairy(sheet: Fields<typeof FAIRY_INFO>, fairy: FairyTaleRow) {
   sheet.labelFlowerName.text = fairy.flowerName;
   sheet.labelFlowerPower.text = fairy.ability;
   sheet.labelFlowerColor.text = fairy.color;

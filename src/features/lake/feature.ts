@@ -68,7 +68,7 @@ export default feature({
   },
 });
 
-/** News are for those who have a friend already. */
+/** Whoever has a fairy sees the news first. */
 function visitFairies() {
   if (mgrFairy.getNatalFairy()) enter.open('PanelPreviewFairy', FROM_HOME);
   else enter.warp('PanelNatalFairy', FROM_HOME);

@@ -9,11 +9,14 @@ export const FORMULA_PRICE = 200;
 /** Parts after which one sees the whole formula. */
 const WHOLE = 3;
 
-/** The five colours to which somebody comes, and who remembers how much the player knows of them. */
+/**
+ * The colours that call heroines, or fairies: how the player learns them, and how much of them she
+ * knows.
+ */
 export interface Formulas {
   /** What the video is for, as `adv_db` calls it. */
   video: string;
-  /** How requests for the video name her. */
+  /** Under this name a request for the video carries the id of the heroine or fairy. */
   key: string;
   /** What the payment is for. */
   reason: string;

@@ -1,4 +1,4 @@
 import { PartType } from '../../people/heroine/PartType.ts';
 
-/** What her portrait shows of a suit. The first page brings that along, and nothing else of it. */
+/** The types of clothes that a portrait shows. The first page fetches these of a suit, and no others. */
 export const GALA = [PartType.dress, PartType.headDec, PartType.backDec];

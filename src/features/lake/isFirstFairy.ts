@@ -2,7 +2,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
 /**
- * Her lesson brings her first fairy as a present. Other lessons may still wait for a screen that she has
- * left.
+ * In her first lesson the player gets a fairy as a present. If she has one, the lesson is another one,
+ * which still waits for a screen that she has left.
  */
 export const isFirstFairy = () => mgrGuide.isGuiding() && !mgrFairy.getNatalFairy();
