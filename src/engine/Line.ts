@@ -37,7 +37,7 @@ export class Line {
       this.isDown = !status;
       if (status) this.wake();
       else this.failures.set(file, (this.failures.get(file) ?? 0) + 1);
-      if (bytes) return PACKED.every((byte, i) => byte === bytes[i]) ? gunzipSync(bytes) : bytes;
+      if (bytes) return PACKED.every((byte, i) => byte === bytes[i]) ? unpack(bytes) : bytes;
       if (status) throw new Error(`the server says ${status}`);
     }
     return undefined;
@@ -78,4 +78,11 @@ export class Line {
       return {};
     }
   }
+}
+
+/** Browsers unpack while the game goes on. Hosts have nobody for it. */
+async function unpack(bytes: Bytes): Promise<Bytes> {
+  if (!globalThis.DecompressionStream) return gunzipSync(bytes);
+  const unpacked = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('gzip'));
+  return new Uint8Array(await new Response(unpacked).arrayBuffer());
 }

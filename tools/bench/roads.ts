@@ -12,9 +12,12 @@ const opens = (page: Page, panel: string) =>
     `game.Director.findPanelByName('${panel}')?.isLoaded && !game.Director.getLayer(${CURTAINS}).top`,
   );
 
+export const toFirstTap = (page: Page) =>
+  wait(page, `window.game?.Director.findPanelByName('PanelLoading')?.buttonBg?.visible`);
+
 /** A new player taps as soon as she may, and can say who she wants to be. */
 export async function toFirstScreen(page: Page) {
-  await wait(page, `window.game?.Director.findPanelByName('PanelLoading')?.buttonBg?.visible`);
+  await toFirstTap(page);
   await page.mouse.click(...MIDDLE);
   await opens(page, 'PanelRoleSelect');
   const cards = `game.Director.findPanelByName('PanelRoleSelect').cards`;

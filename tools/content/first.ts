@@ -59,6 +59,7 @@ export const FIRST_FILES = [
   'res/cfg/shaderCompile.json',
   'res/cfg/coloring_pos.json',
   'res/cfg/2dpart.json',
+  'res/cfg/mergeEngineConfig.json',
   'res/sounds/sounds.json',
   'res/models/fairy_shenti.glb',
   ...girls.flatMap((girl) => [

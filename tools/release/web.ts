@@ -33,9 +33,9 @@ export async function buildWeb(all: Files, firstLetters: string) {
     ...letters.map(({ file }) => file),
     ...new Set([...FIRST_FILES, ...sheets]),
   ];
-  // The loading screen comes first. The girls come while their portraits are dealt.
-  const isOfLoading = (path: string) => START.includes(path) || path.includes('loading');
-  early.sort((a, b) => Number(isOfLoading(b)) - Number(isOfLoading(a)));
+  // The loading screen comes first, and what takes long to read. The girls come while their portraits are dealt.
+  const isUrgent = (path: string) => START.includes(path) || /loading|allCfgDb/.test(path);
+  early.sort((a, b) => Number(isUrgent(b)) - Number(isUrgent(a)));
   const [girls, others] = [true, false].map((isGirl) =>
     early.filter((path) => OF_GIRLS.test(path) === isGirl),
   );
