@@ -111,6 +111,17 @@ test.each<{ why: string; archive?: Record<string, Uint8Array> }>([
   expect(localStorage.PATCH_PID).toBe('6');
 });
 
+test('a patch may take longer to come than the server to answer', async () => {
+  const made = makeApp({ '8.zip': { ...TABLE, 'res/a.txt': text('new') } });
+  const { download } = made.runtime;
+  made.runtime.download = (...given) => {
+    Loop.skip(10);
+    download(...given);
+  };
+  await start({ ...INSTALLED, P_ID: 8, PATCH_LIST: [{ pid: 8 }] }, made);
+  expect([made.app.table, ...made.app.cached.values()]).toEqual(['ab cd\n', 'new']);
+});
+
 test('a newer app than the server knows, or a silent server, lets the game begin', async () => {
   await start({ ...INSTALLED, P_ID: 5, PATCH_LIST: [{ pid: 8 }] }, makeApp());
   expect(localStorage.GAME_VERSION).toBe('1.0');

@@ -39,7 +39,7 @@ const KEYS = {
   conf: 'REMOTE_PATCH_INFO_CONF',
   skipLogo: 'B_SKIP_LOGO_ONCE',
 };
-/** Seconds until the game begins without an answer. */
+/** Seconds after which the game begins if the server has not described its patches. */
 const TIMEOUT = 5;
 
 const levelOf = (pid: unknown) => parseInt(String(pid)) || 0;
@@ -149,7 +149,7 @@ export class UpdaterScript {
     const { HOST, PATCH_INFO_FILENAME } = this.patchInfo;
     const file = Storage.getText(PATCH_FILE_KEY) || PATCH_INFO_FILENAME;
     const request = (this.request = new AbortController());
-    Timer.callLater(
+    const timeout = Timer.callLater(
       TIMEOUT,
       () => {
         Logger.log('checkNewVersion timeout.');
@@ -164,6 +164,8 @@ export class UpdaterScript {
     } catch (error) {
       Logger.warn('checkNewVersion error:', error);
     }
+    // Only the description must come in time: patches may be large.
+    timeout.stop();
     if (this.bGameStarted) return;
     if (remote) this.onPatchInfoDownloadSuccess(remote);
     else this.startGame();

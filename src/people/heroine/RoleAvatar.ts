@@ -2,16 +2,16 @@ import type { Id } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { PartType } from './PartType.ts';
-import { ResLoader } from '../../core/ResLoader.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Group, Vector3, type Object3D } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
-import { Model } from '../../render/Model.ts';
+import type { Model } from '../../render/Model.ts';
 import { mgrRole } from './mgrRole.ts';
 import { isRequired, Outfit } from './Outfit.ts';
 import { fetchPart } from './pieces.ts';
-import { IDLE, RoleAvatarActing, type AnimationOptions } from './RoleAvatarActing.ts';
+import { readOptions, type OlderOptions } from './olderOptions.ts';
+import { IDLE, idleOf, RoleAvatarActing, type AnimationOptions } from './RoleAvatarActing.ts';
 import { RoleAvatarBody } from './RoleAvatarBody.ts';
 import { RoleAvatarClothes } from './RoleAvatarClothes.ts';
 import { RoleAvatarTwin } from './RoleAvatarTwin.ts';
@@ -39,7 +39,7 @@ export class RoleAvatar extends Group {
   /** Has everything ready with which she begins. */
   static prepare(roleId: Id, partIds: number[] = []) {
     const parts = [...mgrRole.getRoleDefaultPartIds(roleId), ...partIds];
-    return Promise.all([fetchBody(roleId), ...parts.map((partId) => fetchPart(partId))]);
+    return Promise.all([RoleAvatarBody.fetch(roleId), ...parts.map((partId) => fetchPart(partId))]);
   }
 
   /** Without a role she is the player's own heroine. With `refObj` she does whatever that girl does. */
@@ -125,7 +125,7 @@ export class RoleAvatar extends Group {
   }
 
   private async loadBody() {
-    const [file] = await fetchBody(this.roleId);
+    const [file] = await RoleAvatarBody.fetch(this.roleId);
     if (file && !this.destroyed) this.body.take();
     this.clothes.fit();
     if (this.twin) await this.twin.other.body.arrival;
@@ -220,25 +220,9 @@ export class RoleAvatar extends Group {
   }
   playAnimation(animId: string, options?: AnimationOptions): void;
   /** @deprecated As older screens say it. */
-  playAnimation(
-    animId: string,
-    fade?: number,
-    onStart?: (seconds: number) => void,
-    onEnd?: Callback,
-    restart?: boolean,
-    backToIdle?: boolean,
-  ): void;
-  playAnimation(
-    animId: string,
-    how?: AnimationOptions | number,
-    onStart?: (seconds: number) => void,
-    onEnd?: Callback,
-    restart?: boolean,
-    backToIdle?: boolean,
-  ) {
-    const isObject = typeof how === 'object';
-    const options = isObject ? how : { fade: how, onStart, onEnd, restart, backToIdle };
-    this.acting.playAnimation(animId, options);
+  playAnimation(animId: string, ...how: OlderOptions): void;
+  playAnimation(animId: string, ...how: OlderOptions<AnimationOptions>) {
+    this.acting.playAnimation(animId, readOptions(...how));
   }
   isCurAnimationId(animId: string) {
     return this.acting.isCurAnimationId(animId);
@@ -317,12 +301,3 @@ export class RoleAvatar extends Group {
     this.outfit.hideUntilDressed();
   }
 }
-
-const idleOf = (roleId: Id) => db.get_role_db(roleId)?.idleAnim ?? IDLE;
-
-/** The naked body, and how this girl moves it while she waits. */
-const fetchBody = (roleId: Id) =>
-  Promise.all([
-    ResLoader.fetch(Model.fileOf(RoleAvatar.baseBodyModelId) ?? '', 'model'),
-    ResLoader.fetch(db.get_animation_db(idleOf(roleId))?.path ?? '', 'clip'),
-  ]);

@@ -1,3 +1,4 @@
+import type { Id } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { Logger } from '../../core/Logger.ts';
@@ -7,6 +8,8 @@ import type { Model } from '../../render/Model.ts';
 
 /** What every girl does between two other movements. */
 export const IDLE = ANIMATION_DB_ID.idle_01_idle_01;
+/** How one girl in particular stands there meanwhile. */
+export const idleOf = (roleId: Id) => db.get_role_db(roleId)?.idleAnim ?? IDLE;
 
 /** The girl who acts. */
 interface Actor {

@@ -1,11 +1,15 @@
+import type { Id } from '../../core/BASE_MSG.ts';
+import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { MODEL_DB_ID } from '../../core/ids/MODEL_DB_ID.ts';
+import { ResLoader } from '../../core/ResLoader.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Box3, type Object3D } from '../../engine/nodes.ts';
 import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { SharedBones } from '../../render/bones/SharedBones.ts';
 import { giveBack } from '../../ui/scene/giveBack.ts';
+import { idleOf } from './RoleAvatarActing.ts';
 
 /** Between the swings of hair and skirt that one sees, and none. */
 const ALMOST_STILL = 0.01;
@@ -23,6 +27,14 @@ export class RoleAvatarBody {
   arrival?: Promise<void>;
   /** What hangs on her, and where. */
   private readonly linked = new Map<Object3D, string>();
+
+  /** Fetches the naked body, and how this girl moves it while she waits. */
+  static fetch(roleId: Id) {
+    return Promise.all([
+      ResLoader.fetch(Model.fileOf(this.modelId) ?? '', 'model'),
+      ResLoader.fetch(db.get_animation_db(idleOf(roleId))?.path ?? '', 'clip'),
+    ]);
+  }
 
   constructor(private readonly girl: Object3D) {}
 

@@ -154,15 +154,6 @@ export class mgrPart extends Manager {
     return this.saved.gainedPartIds;
   }
 
-  private static noteGain({ itemId, changeCount }: ItemChangeEvent) {
-    const { gainedPartIds } = this.saved;
-    const partId = Number(itemId);
-    if (changeCount <= 0 || !(partId in db.get_part_db_map())) return;
-    if (gainedPartIds.includes(partId)) return;
-    gainedPartIds.push(partId);
-    this.saveRecord();
-  }
-
   /** Tells goals how many parts and whole suits the player has now. */
   static onMsgItemAmountChanged() {
     const { mGoal, mItem } = BaseFacade;
@@ -173,6 +164,15 @@ export class mgrPart extends Manager {
       mGoal.commit(BASE_ACTION_ID.COURSE_COLLECT_SUIT, 1, '', SET);
       mGoal.commit(BASE_ACTION_ID.COLLECT_SPECIAL_SUIT, 1, id, SET);
     }
+  }
+
+  private static noteGain({ itemId, changeCount }: ItemChangeEvent) {
+    const { gainedPartIds } = this.saved;
+    const partId = Number(itemId);
+    if (changeCount <= 0 || !(partId in db.get_part_db_map())) return;
+    if (gainedPartIds.includes(partId)) return;
+    gainedPartIds.push(partId);
+    this.saveRecord();
   }
 }
 

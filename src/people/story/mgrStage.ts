@@ -10,6 +10,11 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
+import {
+  calcScore,
+  getRecommendPartByStageAndType,
+  getRecommendTagsByStageId,
+} from './tasteOfLetters.ts';
 
 export enum EStageRating {
   unpass,
@@ -134,13 +139,9 @@ export class mgrStage extends Manager {
     return stageId in db.get_stage_db_map();
   }
 
-  /** Each part counts as much as its type does, in the styles that the letter likes. */
-  static calcScore(stageId: Id, partIds: number[]): number {
-    const stage = db.get_stage_db(stageId);
-    if (!stage) return 0;
-    const scores = partIds.map((partId) => scoreOf(stage, db.get_part_db(partId)));
-    return scores.reduce((all, score) => all + score, 0);
-  }
+  static readonly calcScore = calcScore;
+  static readonly getRecommendTagsByStageId = getRecommendTagsByStageId;
+  static readonly getRecommendPartByStageAndType = getRecommendPartByStageAndType;
 
   static getRating(stageId: Id, score: number): EStageRating {
     const [enough = Infinity] = db.get_stage_db(stageId)?.passScore ?? [];
@@ -243,28 +244,8 @@ export class mgrStage extends Manager {
     return this.saved.powerCount === FULL_POWER_COUNT;
   }
 
-  /** The one or two styles that a letter likes most. */
-  static getRecommendTagsByStageId(stageId: Id) {
-    const weights = db.get_stage_db(stageId)?.tagWeights ?? [];
-    const tags = weights.flatMap((weight, index) => {
-      const tag = db.get_part_tag_db_map()[index + 1];
-      return tag ? { index, weight, icon: tag.icon } : [];
-    });
-    const [best, second] = tags.sort((a, b) => b.weight - a.weight);
-    return [best, second].filter((tag, i) => tag && (i === 0 || tag.weight > 0));
-  }
-
   static getRecommendTagsByStageIdPure(stageId: Id) {
     return this.getRecommendTagsByStageId(stageId).map(({ index }) => index);
-  }
-
-  /** The two parts of a type that count most for a letter, whether the player has them or not. */
-  static getRecommendPartByStageAndType(stageId: Id | undefined, type: number) {
-    const stage = stageId && db.get_stage_db(stageId);
-    if (!stage) return [];
-    const parts = Object.values(db.get_part_db_map()).filter((part) => part.type === type);
-    const scores = parts.map((part) => ({ partId: part.id, score: scoreOf(stage, part) }));
-    return scores.sort((a, b) => b.score - a.score).slice(0, 2);
   }
 
   static setSummitCloths(partIds: number[]) {
@@ -294,13 +275,6 @@ function findStage(stageId: Id, asker: string) {
   const stage = db.get_stage_db_map()[stageId];
   if (!stage) Logger.log(`mgrStage.${asker} stage not found!`, stageId);
   return stage;
-}
-
-function scoreOf({ typeWeights, tagWeights }: Row<'stage_db'>, part?: Row<'part_db'>) {
-  const worth = part && typeWeights[part.type - 1];
-  if (!worth) return 0;
-  const styles = tagWeights.map((weight, i) => weight * part[`score${i + 1}` as 'score1']);
-  return worth * styles.reduce((all, style) => all + style, 0);
 }
 
 const allStages = () => Object.values(db.get_stage_db_map());

@@ -32,7 +32,6 @@ export class PanelRandomName extends withNodes(PanelBase3D, {
 
   on_click_buttonOk() {
     mgrName.setName(this.labelName.text);
-    this.context.callback?.();
-    this.close();
+    this.closeWith(() => this.context.callback?.());
   }
 }

@@ -61,28 +61,6 @@ export class mgrTip extends Manager {
     callback?.();
   }
 
-  /** Two windows would undo each other's progress. */
-  private static leaveToOther() {
-    FileRecord.writeEnable = false;
-    this.alertPrompt({
-      title: '开了两扇门',
-      desc: '花信谷在另一个窗口里也开着，这里先不保存了。要接着那边的进度玩吗？',
-      confirmText: '接着玩',
-      confirm: () => location.reload(),
-    });
-  }
-
-  private static tellOfRefusal(isRefused: boolean) {
-    if (isRefused === this.knowsOfRefusal) return;
-    this.knowsOfRefusal = isRefused;
-    if (!isRefused) return this.showMsgTip('好啦，进度又能存下来了！');
-    this.alertPrompt({
-      title: '我快记不住啦',
-      desc: '这台设备存不下新的进度，现在关掉游戏，刚才玩的就会忘记。请清理一点空间，我会接着帮你存。',
-      confirmText: '知道了',
-    });
-  }
-
   /** A dialog for each, one after the other. @public */
   static alertItems(items: ItemChange | ItemChange[] = [], bAdv = true, onClose?: () => void) {
     const list = [items].flat();
@@ -197,6 +175,28 @@ export class mgrTip extends Manager {
     scene3deffect.put(effect, position);
     effect.play(undefined, duration, putBackDelay, scene3deffect.scene);
     return effect;
+  }
+
+  /** Two windows would undo each other's progress. */
+  private static leaveToOther() {
+    FileRecord.writeEnable = false;
+    this.alertPrompt({
+      title: '开了两扇门',
+      desc: '花信谷在另一个窗口里也开着，这里先不保存了。要接着那边的进度玩吗？',
+      confirmText: '接着玩',
+      confirm: () => location.reload(),
+    });
+  }
+
+  private static tellOfRefusal(isRefused: boolean) {
+    if (isRefused === this.knowsOfRefusal) return;
+    this.knowsOfRefusal = isRefused;
+    if (!isRefused) return this.showMsgTip('好啦，进度又能存下来了！');
+    this.alertPrompt({
+      title: '我快记不住啦',
+      desc: '这台设备存不下新的进度，现在关掉游戏，刚才玩的就会忘记。请清理一点空间，我会接着帮你存。',
+      confirmText: '知道了',
+    });
   }
 }
 
