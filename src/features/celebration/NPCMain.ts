@@ -4,7 +4,7 @@ import { Group, type Vector3 } from '../../engine/nodes.ts';
 import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { turnTo } from '../../people/place/turnTo.ts';
-import { wayTo } from '../../people/wayTo.ts';
+import { wayTo } from '../../people/place/wayTo.ts';
 import { Tweens } from '../../core/Tweens.ts';
 
 /** What all villagers do between two other things. */

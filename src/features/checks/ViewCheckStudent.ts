@@ -5,7 +5,7 @@ import { Clock } from '../../engine/Clock.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
-import { CustomCoursorBubble } from '../../people/CustomCoursorBubble.ts';
+import { CustomCoursorBubble } from '../../people/pupil/CustomCoursorBubble.ts';
 import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Pupil } from '../../people/pupil/Pupil.ts';

@@ -12,7 +12,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { Story } from '../../ui/Story.ts';
-import { burn, extinguish, prepareFire } from '../../people/heroine/burning.ts';
+import { burn, extinguish, prepareFire } from '../../people/place/burning.ts';
 import { Film } from '../../people/story/Film.ts';
 import { Master } from '../../people/heroine/Master.ts';
 import type { PanelMain } from './PanelMain.ts';

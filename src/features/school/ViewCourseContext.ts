@@ -1,4 +1,4 @@
-import { CustomCoursorBubble } from '../../people/CustomCoursorBubble.ts';
+import { CustomCoursorBubble } from '../../people/pupil/CustomCoursorBubble.ts';
 import { ViewBase } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Picture } from '../../uikit/Picture.ts';

@@ -2,7 +2,7 @@ import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { writeAdTag } from '../../offers/VideoOffer.ts';
-import { CustomCoursorBubble } from '../../people/CustomCoursorBubble.ts';
+import { CustomCoursorBubble } from '../../people/pupil/CustomCoursorBubble.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Pupil } from '../../people/pupil/Pupil.ts';
 import { ViewBase } from '../../ui/ViewBase.ts';

@@ -8,7 +8,7 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { Model } from '../../render/Model.ts';
 import { flight, SPEED } from './flight.ts';
 import type { Master } from '../heroine/Master.ts';
-import { Poise } from '../heroine/Poise.ts';
+import { Poise } from './Poise.ts';
 import { turnTo } from '../place/turnTo.ts';
 
 declare module '../../core/BASE_MSG.ts' {

@@ -15,7 +15,7 @@ import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { RoleAvatar } from './RoleAvatar.ts';
 import { IDLE } from './RoleAvatarActing.ts';
 import { turnTo } from '../place/turnTo.ts';
-import { wayTo } from '../wayTo.ts';
+import { wayTo } from '../place/wayTo.ts';
 
 declare module '../../core/BASE_MSG.ts' {
   interface Messages {

@@ -5,7 +5,7 @@ import type { BagMaterial } from '../../render/materials/BagMaterial.ts';
 import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
 import { playEffect } from '../../render/playEffect.ts';
-import { burn } from '../heroine/burning.ts';
+import { burn } from './burning.ts';
 
 /** The radius of a heroine's shadow, in metres. */
 const SHADOW = 0.34;

@@ -1,10 +1,10 @@
-import { Tweens } from '../core/Tweens.ts';
-import { CustomComponent } from '../ui/CustomComponent.ts';
-import { withNodes } from '../ui/withNodes.ts';
-import { Label } from '../uikit/Label.ts';
-import { Loader } from '../uikit/Loader.ts';
-import { Picture } from '../uikit/Picture.ts';
-import type { UiNode } from '../uikit/UiNode.ts';
+import { Tweens } from '../../core/Tweens.ts';
+import { CustomComponent } from '../../ui/CustomComponent.ts';
+import { withNodes } from '../../ui/withNodes.ts';
+import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
+import { Picture } from '../../uikit/Picture.ts';
+import type { UiNode } from '../../uikit/UiNode.ts';
 
 /** Pixels: of a long line, of the paper beside and above what is on it, and of the smallest paper. */
 const LINE = 172;
