@@ -9,7 +9,7 @@ import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
 import { service } from '../core/Services.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
-import { testChannel } from './send.ts';
+import { testChannel } from './testChannel.ts';
 
 export type AdvRow = Row<'adv_db'>;
 

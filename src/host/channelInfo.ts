@@ -1,6 +1,6 @@
 import { cop_db } from '../core/cop_db.ts';
 import type { mgrSdk } from './mgrSdk.ts';
-import { testChannel } from './send.ts';
+import { testChannel } from './testChannel.ts';
 
 /** Another game of the publisher, and what a look at it pays: pairs of item and count. */
 export interface JumpGame {

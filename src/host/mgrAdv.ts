@@ -11,7 +11,8 @@ import { type NativeAnswer, NativeAdv } from './NativeAdv.ts';
 import { service } from '../core/Services.ts';
 import { type Answer, isFine, unpack } from './sdkAnswers.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
-import { send, testChannel } from './send.ts';
+import { send } from './send.ts';
+import { testChannel } from './testChannel.ts';
 
 /** Seconds of play after which a video counts as failed. No video is that long. */
 const PATIENCE = 120;

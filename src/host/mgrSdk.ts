@@ -14,7 +14,8 @@ import { mgrNative } from '../core/mgrNative.ts';
 import { service } from '../core/Services.ts';
 import { type Answer, answersFor, isFine, unpack } from './sdkAnswers.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
-import { isTestBuild, send, testChannel } from './send.ts';
+import { send } from './send.ts';
+import { isTestBuild, testChannel } from './testChannel.ts';
 
 type PayCallback = Parameters<OpenPay>[2];
 
