@@ -144,8 +144,8 @@ export class SceneMain implements SceneBase {
 
 function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain']) {
   const tryToOpen = patiently(async () => {
-    await new Promise<void>((done) => PanelWarpWithWhite.warp(name, context, done));
-    if (!Director.findPanelByName(name)) throw new Error(`${name} does not open`);
+    const isOpen = await new Promise((done) => PanelWarpWithWhite.warp(name, context, done));
+    if (!isOpen) throw new Error(`${name} does not open`);
   });
   tryToOpen(() => {
     FirstPage.leave();

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
+import { comeHome } from './fairyGame.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
@@ -14,23 +16,52 @@ function pageOf(player: Player) {
   return defaultView;
 }
 
-test('when the line is down the player hears it behind the curtain, goes back, and comes again later', async () => {
-  const player = await Player.comeHome();
-  // Her buttons have come by then.
-  await player.tap('PanelMain', 'CC_buttonGames');
+/** From now on nothing arrives, until the function that it gives back is called. */
+function cutLine(player: Player) {
   const page = pageOf(player);
   const { fetch } = page;
   page.fetch = (file, how) =>
     String(file).startsWith('blob:') ? fetch(file, how) : Promise.reject(new TypeError('offline'));
+  return () => void (page.fetch = fetch);
+}
+
+test('when the line is down the player hears it behind the curtain, goes back, and comes again later', async () => {
+  const player = await Player.comeHome();
+  // Her buttons have come by then.
+  await player.tap('PanelMain', 'CC_buttonGames');
+  const mend = cutLine(player);
   await player.tap('PanelMain', 'CC_buttonGarden');
   await player.opens(NOTICE);
   await player.tap(NOTICE, 'cc_buttonYes');
   await player.closes(NOTICE);
   await player.tap('PanelMain', 'CC_buttonFreeWear');
   await player.opens(NOTICE);
-  page.fetch = fetch;
+  mend();
   await player.opens('PanelChangeCloth');
   await player.closes(NOTICE);
+});
+
+test.each([
+  { game: 'magic', button: 'CC_buttonInteractionMagic' },
+  { game: 'date', button: 'CC_buttonInteractionDate' },
+] as const)('a game that does not arrive costs no try: $game', async ({ game, button }) => {
+  const door = 'PanelInteractionTipDialog';
+  const player = await comeHome();
+  const record = player.manager<typeof mgrInteraction>('mgrInteraction');
+  const tries = record.getLeftCount(game);
+  await player.tap('PanelMain', 'CC_buttonInteraction');
+  await player.wait(1);
+  await player.tap('PanelMain', button);
+  await player.opens(door);
+  await player.wait(1);
+  cutLine(player);
+  await player.tap(door, 'CC_buttonAd');
+  expect(record.getLeftCount(game)).toBe(tries - 1);
+  await player.opens(NOTICE);
+  await player.tap(NOTICE, 'cc_buttonYes');
+  await player.until(() => record.getLeftCount(game) === tries);
+  await player.wait(5);
+  expect(record.getLeftCount(game)).toBe(tries);
 });
 
 /** From now on the channel hears nothing of these requests, until the answer is called. */

@@ -13,7 +13,7 @@ import { EffectScene } from './scene/EffectScene.ts';
 import { WaitSign } from './curtain/WaitSign.ts';
 import { Layer, LAYERS } from './Layer.ts';
 import type { PanelBase } from './PanelBase.ts';
-import type { Given, PanelClass, PanelOf, Panels, Wanted } from './Panels.ts';
+import type { Given, Opened, PanelClass, PanelOf, Panels, Wanted } from './Panels.ts';
 import { regret } from './tips/regret.ts';
 import { SceneRunner, type SceneClass } from './start/SceneRunner.ts';
 
@@ -22,9 +22,6 @@ declare module '../core/Services.ts' {
     Director: typeof Director;
   }
 }
-
-/** Hears whether there is a panel now. It has its nodes, and `buildUi` comes next. */
-type Callback = (isOpen: boolean) => void;
 
 /** Opens and closes all panels, and knows which of them the player sees. */
 export class Director {
@@ -64,12 +61,12 @@ export class Director {
 
   static openPanel<Screen extends Wanted>(
     wanted: Screen,
-    ...given: Given<Screen, Callback>
+    ...given: Given<Screen, Opened>
   ): PanelOf<Screen> | undefined;
   static openPanel(
     wanted: Wanted,
     context?: object,
-    callback: Callback = Global.EMPTY_FUN,
+    callback: Opened = Global.EMPTY_FUN,
   ): PanelBase | undefined {
     const Panel = this.getPanelClass(wanted);
     if (!Panel && this.awaitClasses(() => this.openPanel(wanted, context, callback))) return;
@@ -97,12 +94,12 @@ export class Director {
   /** Raises the panel if there is one already, and gives it the new context. */
   static openPanelWithSingleton<Screen extends Wanted>(
     wanted: Screen,
-    ...given: Given<Screen, Callback>
+    ...given: Given<Screen, Opened>
   ): PanelOf<Screen> | undefined;
   static openPanelWithSingleton(
     wanted: Wanted,
     context?: object,
-    callback: Callback = Global.EMPTY_FUN,
+    callback: Opened = Global.EMPTY_FUN,
   ): PanelBase | undefined {
     const Panel = this.getPanelClass(wanted);
     const again = () => this.openPanelWithSingleton(wanted, context, callback);
@@ -118,12 +115,12 @@ export class Director {
   /** Opens a screen in the place of all others of its layer, which stay if it fails. */
   static openPanelWithClearLayer<Screen extends Wanted>(
     wanted: Screen,
-    ...given: Given<Screen, Callback>
+    ...given: Given<Screen, Opened>
   ): PanelOf<Screen> | undefined;
   static openPanelWithClearLayer(
     wanted: Wanted,
     context?: object,
-    callback: Callback = Global.EMPTY_FUN,
+    callback: Opened = Global.EMPTY_FUN,
   ): PanelBase | undefined {
     Global.poolManager.autoReleaseModel(Model);
     Loop.tryAll();
@@ -140,9 +137,9 @@ export class Director {
   /** Shows a flower that turns if the panel takes a while to open. */
   static openPanelByWait<Screen extends Wanted>(
     wanted: Screen,
-    ...given: Given<Screen, Callback>
+    ...given: Given<Screen, Opened>
   ): void;
-  static openPanelByWait(wanted: Wanted, context?: object, callback: Callback = Global.EMPTY_FUN) {
+  static openPanelByWait(wanted: Wanted, context?: object, callback: Opened = Global.EMPTY_FUN) {
     let isDone = false;
     this.openPanel(wanted, context, (isOpen) => {
       isDone = true;

@@ -38,9 +38,7 @@ export class PanelBase3D extends PanelBase {
 
   override onCreate() {
     super.onCreate();
-    // A curtain calls `onUncover` when it opens.
-    const isScreen = this.panelStyle === PANEL_STYLE.FULL_SCREEN;
-    if (isScreen && !PanelWarp.isCovering) this.onUncover();
+    if (this.panelStyle === PANEL_STYLE.FULL_SCREEN) PanelWarp.uncover(this);
   }
 
   get scene3DBack() {

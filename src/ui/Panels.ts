@@ -27,6 +27,9 @@ export const panelNamed = (name: string) => name as Unchecked;
 export type PanelOf<Screen extends Wanted> =
   Screen extends PanelClass<infer Panel> ? Panel : PanelBase;
 
+/** Hears whether there is a panel now. It has its nodes, and `buildUi` comes next. */
+export type Opened = (isOpen: boolean) => void;
+
 /** Every panel tells when it has closed. */
 export interface Closing {
   fOnClose?(): void;

@@ -32,8 +32,8 @@ interface Home {
   readonly comChannels: UiNode;
   /** Opens the menu of games. */
   on_click_buttonInteraction(): void;
-  /** Goes to a game in the sky. */
-  rise(screen: keyof Panels, sky: View): void;
+  /** Goes to a game in the sky. If that does not open, `makeUp` gives back what it has cost. */
+  rise(screen: keyof Panels, sky: View, makeUp: () => void): void;
 }
 
 /** The buttons of home that lead into features, as each feature describes its own. */
@@ -103,7 +103,11 @@ export class HomeDoors {
   /** The dialog takes one of today's tries before it calls back. */
   private play({ opens, game, sky }: Door) {
     if (!opens || !game) return;
-    const sureCallback = () => (sky ? this.home.rise(opens, sky) : enter.warp(opens));
+    const makeUp = () => mgrInteraction.addTry(game);
+    const sureCallback = () => {
+      if (sky) this.home.rise(opens, sky, makeUp);
+      else enter.warp(opens, undefined, (isOpen) => isOpen || makeUp());
+    };
     enter.open('PanelInteractionTipDialog', { funName: game, sureCallback });
   }
 

@@ -248,13 +248,13 @@ export class PanelMain extends withNodes(PanelBase3D, {
   }
 
   /** The camera goes up, and the game begins where it arrives. */
-  rise(screen: keyof Panels, sky: View) {
+  rise(screen: keyof Panels, sky: View, makeUp: () => void) {
     if (this.bWarpScene) return;
     this.bWarpScene = true;
     this.cameraFollow.rise(sky);
     this.residents.commanding();
     this.fadeOutAction();
-    this.scheduleOnce(FAREWELL, () => leaveFor(this, () => enter.warpAtOnce(screen)));
+    this.scheduleOnce(FAREWELL, () => leaveFor(this, () => enter.warpAtOnce(screen), makeUp));
   }
 
   /** Without the terrace there is nothing to tap, also if this is the first screen. */

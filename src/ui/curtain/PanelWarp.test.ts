@@ -72,6 +72,14 @@ async function pass() {
   return seconds;
 }
 
+async function play(frames: number) {
+  for (; frames > 0; frames--) {
+    Loop.step();
+    // Answers come between the frames.
+    await new Promise((done) => setTimeout(done));
+  }
+}
+
 test.each([
   { name: 'PanelWarpWithAnim', way: 'warp', left: ['PanelGarden'], seconds: 1.1 },
   { name: 'PanelWarpWithAnim', way: 'open', left: ['PanelHome', 'PanelGarden'], seconds: 1.1 },
@@ -115,6 +123,24 @@ test('a screen begins once, when one sees it, and the curtain opens even if that
   }
 });
 
+test('a screen that opens while the curtain is closed for another one begins with that', async () => {
+  const onUncover = vi.fn();
+  class PanelComet extends PanelBase3D {
+    static override readonly sourceName = PanelHome.sourceName;
+    override panelStyle = PANEL_STYLE.FULL_SCREEN;
+    override onUncover = onUncover;
+  }
+  registerClass('PanelComet', PanelComet);
+  for (const target of ['PanelGarden', 'PanelMoon']) {
+    onUncover.mockClear();
+    PanelWarpWithWhite.open(panelNamed(target));
+    Director.openPanel(panelNamed('PanelComet'));
+    expect(onUncover).not.toHaveBeenCalled();
+    while (names(5).length) await play(1);
+    expect(onUncover).toHaveBeenCalledOnce();
+  }
+});
+
 test('who wants to go elsewhere meanwhile does not get there, and confuses nobody', async () => {
   const [garden, pond] = [vi.fn(), vi.fn()];
   PanelWarpWithAnim.open(panelNamed('PanelGarden'), {}, garden);
@@ -153,13 +179,6 @@ test('a screen that is still on its way opens behind the curtain when it has com
 });
 
 test('a screen that goes on by itself opens the next one once, whenever that is there', async () => {
-  const play = async (frames: number) => {
-    for (; frames > 0; frames--) {
-      Loop.step();
-      // Answers come between the frames.
-      await new Promise((done) => setTimeout(done));
-    }
-  };
   for (let frames = 0; frames < 20; frames++) {
     const target = `PanelIsland${frames}`;
     const buildUi = vi.fn();

@@ -9,14 +9,15 @@ import { UiPackage } from '../../uikit/layout/UiPackage.ts';
 import { Director } from '../Director.ts';
 import { LAYERS } from '../Layer.ts';
 import { PanelBase } from '../PanelBase.ts';
-import type { Given, PanelClass, Wanted } from '../Panels.ts';
+import type { Given, Opened, PanelClass, Wanted } from '../Panels.ts';
 
 interface Change {
   willOpenPanel: Wanted;
   willOpenPanelContext?: object;
   /** The other screens of its layer close. */
   bClearOtherPanel: boolean;
-  callback?(): void;
+  /** Hears whether the screen has opened. */
+  callback?: Opened;
 }
 
 /**
@@ -29,12 +30,15 @@ export class PanelWarp extends PanelBase {
   override bShowMask = false;
   /** The player sees nothing of the change itself, so that there is time to get everything ready. */
   protected readonly isOpaque: boolean = true;
+  /** Screens that have opened behind the curtain. They begin when the player sees them. */
+  private readonly hidden = new Set<PanelBase>();
+  private isOpening = false;
 
   /** Leads to another screen, which takes the place of all screens that are open. */
   static warp<Screen extends Wanted>(
     this: PanelClass<PanelWarp>,
     target: Screen,
-    ...[context, callback]: Given<Screen, () => void>
+    ...[context, callback]: Given<Screen, Opened>
   ) {
     change(this, target, context, callback, true);
   }
@@ -43,7 +47,7 @@ export class PanelWarp extends PanelBase {
   static open<Screen extends Wanted>(
     this: PanelClass<PanelWarp>,
     target: Screen,
-    ...[context, callback]: Given<Screen, () => void>
+    ...[context, callback]: Given<Screen, Opened>
   ) {
     change(this, target, context, callback, false);
   }
@@ -54,10 +58,24 @@ export class PanelWarp extends PanelBase {
     return panels.some((panel) => panel instanceof PanelWarp && !panel.isClosing);
   }
 
-  /** A curtain hides the new screen, which will hear by `onUncover` when it opens. */
+  /** A curtain hides the new screen still. */
   static get isCovering() {
+    return this.cover !== undefined;
+  }
+
+  /** Lets a screen begin as soon as the player sees it, also one for which no curtain has closed. */
+  static uncover(screen: PanelBase) {
+    const { cover } = this;
+    if (cover && !cover.isOpening) cover.hidden.add(screen);
+    else screen.onUncover();
+  }
+
+  private static get cover() {
     const { panels } = Director.getLayer(LAYERS.curtains);
-    return panels.some((panel) => panel instanceof PanelWarp && panel.isOpaque && !panel.isClosing);
+    return panels.find(
+      (panel): panel is PanelWarp =>
+        panel instanceof PanelWarp && panel.isOpaque && !panel.isClosing,
+    );
   }
 
   override buildUi() {
@@ -83,23 +101,25 @@ export class PanelWarp extends PanelBase {
     const open = bClearOtherPanel ? Director.openPanelWithClearLayer : Director.openPanel;
     if (!Director.getPanelClass(willOpenPanel)) await otherClasses();
     let screen: PanelBase | undefined;
-    await new Promise<unknown>((done) => {
+    const isOpen = await new Promise<boolean>((done) => {
       screen = open.call(Director, willOpenPanel, willOpenPanelContext, done);
     });
     // If it has failed, the old one is still there.
     if (screen && isNodeVaild(screen) && this.isOpaque) await this.complete(screen);
+    this.isOpening = true;
+    // The curtain opens even if a screen fails at this.
+    for (const one of this.hidden) if (isNodeVaild(one)) guard(() => one.onUncover());
     this.playShowing();
-    if (callback) guard(callback);
+    if (callback) guard(callback, isOpen);
   }
 
   private async complete(screen: PanelBase) {
+    this.hidden.add(screen);
     await allThere(screen).catch(tell);
     await Stage.shadersAreBuilt();
     Stage.tidy();
     // The first frame of a new scene takes long.
     await new Promise<void>((done) => Timers.afterFrames(2, done));
-    // The curtain opens even if the screen fails at this.
-    if (isNodeVaild(screen)) guard(() => screen.onUncover());
   }
 }
 
@@ -107,7 +127,7 @@ function change(
   Warp: PanelClass<PanelWarp>,
   willOpenPanel: Wanted,
   willOpenPanelContext: object | undefined,
-  callback: (() => void) | undefined,
+  callback: Opened | undefined,
   bClearOtherPanel: boolean,
 ) {
   if (PanelWarp.isUnderWay) return Logger.log(`换场还没结束，不去 ${willOpenPanel}`);

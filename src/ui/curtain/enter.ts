@@ -1,12 +1,12 @@
 import { Sound } from '../../engine/Sound.ts';
 import { Director } from '../Director.ts';
 import { mgrTip } from '../tips/mgrTip.ts';
-import type { Given, Wanted } from '../Panels.ts';
+import type { Given, Opened, Wanted } from '../Panels.ts';
 import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from './PanelWarpWithoutAnim.ts';
 import { PanelWarpWithWhite } from './PanelWarpWithWhite.ts';
 
-type Way = <Screen extends Wanted>(screen: Screen, ...given: Given<Screen, never>) => void;
+type Way = <Screen extends Wanted>(screen: Screen, ...given: Given<Screen, Opened>) => void;
 
 /** Ways from home to other screens. Whatever is not in this build is still closed, and says so. */
 export const enter = {

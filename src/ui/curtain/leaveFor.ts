@@ -10,9 +10,10 @@ const PATIENCE = 4;
 
 /**
  * Lets a screen go on to the next one by itself. While a curtain still moves no other one can close, so it waits
- * until that is gone: a player who has paid for the next screen gets there. If it does not open, she gets home.
+ * until that is gone: a player who has paid for the next screen gets there. If it does not open, she gets home,
+ * and `makeUp` gives her back what the way has cost.
  */
-export function leaveFor(panel: PanelBase, warp: () => void) {
+export function leaveFor(panel: PanelBase, warp: () => void, makeUp?: () => void) {
   let tries = 0;
   let waited = 0;
   const leave = () => {
@@ -23,8 +24,10 @@ export function leaveFor(panel: PanelBase, warp: () => void) {
       return;
     }
     tries++;
-    if (tries <= TRIES && waited < PATIENCE) warp();
-    else PanelWarpWithAnim.warp('PanelMain');
+    if (tries <= TRIES && waited < PATIENCE) return warp();
+    makeUp?.();
+    makeUp = undefined;
+    PanelWarpWithAnim.warp('PanelMain');
   };
   panel.schedule(AGAIN, leave);
   leave();
