@@ -8,6 +8,7 @@ import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
+import { MONDAY } from './economy.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';
 
@@ -114,6 +115,19 @@ test('who confirms too late that she leaves the chant has had her class, and its
   await shows(player, 'CC_buttonClassCard');
   expect([reward, lessonsLeft(player, CHANT)]).toEqual([1, 2]);
   expect(player.errors).toEqual([]);
+});
+
+test('a class that waits for its video keeps no other one from beginning', async () => {
+  const classStates = { [QUIZ]: { classId: QUIZ, advCount: 0, count: 0 } };
+  const today = { lastDailyRefreshTime: MONDAY, classStates };
+  const player = await goToSchool({ mgrSchool: today }, ['add_class_count']);
+  player.game.SDKBridge.sendToSdk = () => true;
+  const cards = player.find<{ listCards: List }>('PanelClassList').listCards;
+  await player.tap(cards.cellAt(0) ?? cards);
+  await player.wait(1);
+  await player.tap(cards.cellAt(3) ?? cards);
+  await player.closes('PanelClassList');
+  expect(lessonsLeft(player, CHANT)).toBe(2);
 });
 
 test('with the fourth card the shy fairy comes, and the player can take her along', async () => {

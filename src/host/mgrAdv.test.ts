@@ -146,6 +146,17 @@ test('nobody waits for ever, and a late video pays still', () => {
   expect(heard).toEqual([FAILED, PAID]);
 });
 
+test('whoever says no to a video that may still begin hears so; one that got lost holds nobody back', () => {
+  const goOn = vi.fn();
+  const answer = watchSlowly();
+  mgrAdv.goWithout(goOn);
+  expect([goOn.mock.calls, tips.at(-1)]).toEqual([[], '视频马上就来']);
+  economy.wait(11);
+  mgrAdv.goWithout(goOn);
+  expect(goOn).toHaveBeenCalledOnce();
+  answer(1);
+});
+
 test('a video that was asked for pays, even if its screen has closed meanwhile', () => {
   const layer = new Layer(1);
   const shop = new PanelBase();

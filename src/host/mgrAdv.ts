@@ -5,6 +5,7 @@ import { Global } from '../core/Global.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
+import { Clock } from '../engine/Clock.ts';
 import { guard } from '../engine/guard.ts';
 import { AdvOffers, type AdvRow } from './AdvOffers.ts';
 import { type NativeAnswer, NativeAdv } from './NativeAdv.ts';
@@ -16,6 +17,8 @@ import { testChannel } from './testChannel.ts';
 
 /** Seconds of play after which a video counts as failed. No video is that long. */
 const PATIENCE = 120;
+/** Seconds within which a video begins, if it comes at all. */
+const LOADING = 10;
 
 /** A video was offered, and then taken. */
 const OFFERED = 1;
@@ -23,6 +26,8 @@ const TAKEN = 2;
 
 /** For `video_failed_retry_mode`: whether the question for another try shows that it is a video. */
 const RETRY = { 1: true, 2: false } as Record<number, boolean | undefined>;
+
+const COMING = '视频马上就来';
 
 const tip = (text: string) => Global.sendMsg('UI_SHOW_TIP', text);
 
@@ -34,8 +39,8 @@ export class mgrAdv extends AdvOffers {
   private static serial = 0;
   /** Requests that the channel may answer still, late answers included. */
   private static readonly asked = new Map<unknown, AdvRequest>();
-  /** Videos for which a screen still waits. */
-  private static readonly awaited = new Set<AdvRequest>();
+  /** Videos for which a screen still waits, and since when, in seconds of play. */
+  private static readonly awaited = new Map<AdvRequest, number>();
   private static readonly afterwards: (() => void)[] = [];
   private static bSoundPaused = false;
 
@@ -75,7 +80,7 @@ export class mgrAdv extends AdvOffers {
     }
     const request = { advName, params };
     if (isVideo && this.isAwaited(request)) {
-      tip('视频马上就来');
+      tip(COMING);
       return true;
     }
 
@@ -106,6 +111,16 @@ export class mgrAdv extends AdvOffers {
   static afterVideos(run: () => void) {
     if (this.awaited.size === 0) run();
     else this.afterwards.push(run);
+  }
+
+  /**
+   * The player would rather go on without a video. While one that she has asked for may still begin, she is
+   * told so, and stays. Later a tap shows that she is not watching any: it was lost on the way.
+   */
+  static goWithout(goOn: () => void) {
+    const isComing = [...this.awaited.values()].some((since) => Clock.now - since < LOADING);
+    if (isComing) tip(COMING);
+    else goOn();
   }
 
   static closeAdv(advName: string) {
@@ -147,14 +162,14 @@ export class mgrAdv extends AdvOffers {
 
   private static isAwaited(request: AdvRequest) {
     const text = JSON.stringify(request);
-    return [...this.awaited].some((awaited) => JSON.stringify(awaited) === text);
+    return [...this.awaited.keys()].some((awaited) => JSON.stringify(awaited) === text);
   }
 
   private static ask(row: AdvRow, request: AdvRequest) {
     const serial = ++this.serial;
     this.asked.set(serial, request);
     if (row.advType === 'video') {
-      this.awaited.add(request);
+      this.awaited.set(request, Clock.now);
       Timer.callLater(PATIENCE, () => this.giveUp(request));
       Global.sendMsg('SDK_VIDEO_VISIBLE', true);
     }

@@ -105,11 +105,9 @@ export class VideoOffer extends PanelBase3D {
     this.isPaid = false;
   }
 
-  /** The player does not want it. If the video that she has asked for is still on its way, that decides. */
+  /** The player does not want it, and has not asked for its video a moment ago. */
   protected goWithout(goOn: () => void) {
-    mgrAdv.afterVideos(() => {
-      if (!this.isPaid) goOn();
-    });
+    if (!this.isPaid) mgrAdv.goWithout(goOn);
   }
 
   /** Asks the player once more, if the publisher wants that. */

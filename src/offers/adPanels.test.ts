@@ -81,21 +81,6 @@ test('free gold is paid once, for its own video', () => {
   expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(500);
 });
 
-test('whoever says no while her video is on its way gets what it pays for', () => {
-  const later: (() => void)[] = [];
-  vi.spyOn(mgrAdv, 'afterVideos').mockImplementation((run) => void later.push(run));
-  const goOn = vi.fn();
-  class Offer extends PanelVideoFreeGold {
-    refuse = () => this.goWithout(goOn);
-  }
-  const panel = open(Offer);
-  tap(panel.buttonAdGet);
-  panel.refuse();
-  watch();
-  for (const run of later) run();
-  expect([BaseFacade.mItem.getItemAmount(GOLD), goOn.mock.calls.length]).toEqual([500, 0]);
-});
-
 test.each([
   { mode: 0, body: false, screen: false },
   { mode: 1, body: true, screen: false },

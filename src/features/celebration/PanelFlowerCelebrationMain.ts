@@ -157,8 +157,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     else this.answer?.(DOUBLE);
   }
   on_click_buttonRefuseInvate() {
-    // The player may still be watching the video that she has asked for.
-    mgrAdv.afterVideos(() => this.answer?.(''));
+    mgrAdv.goWithout(() => this.answer?.(''));
   }
   on_click_buttonShows() {
     Director.openPanel('PanelFlowerCelebrationDanceList');

@@ -1,4 +1,3 @@
-import { mgrAdv } from '../../host/mgrAdv.ts';
 import { OFFER, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
@@ -114,9 +113,8 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
     this.labelRewardAmount.text = `x${gift?.rewardAmount ?? 0}`;
   }
 
-  /** Unless she has asked for its video already. */
   private refuse() {
-    mgrAdv.afterVideos(() => this.settle(false));
+    this.goWithout(() => this.settle(false));
   }
 
   /** Taken or not, the next one is another present. */

@@ -83,7 +83,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
 
   /** Whoever watches a video for all of them gets this one, too. */
   on_click_buttonSign() {
-    mgrAdv.afterVideos(() => {
+    mgrAdv.goWithout(() => {
       if (mgrSign.getState(mgrSign.getSignDay()) === SignState.signed) {
         mgrTip.showMsgTip('今日已签到');
       }

@@ -39,17 +39,12 @@ export class PanelClassList extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://course/PanelClassList';
   override readonly PANEL_NAME = '课程列表';
   override bOpenAndCloseAnim = true;
-  /** A card has been tapped: it rocks, or its video is under way. */
+  /** A card has been tapped, and rocks. */
   private bShowButtonAnim = false;
 
   override buildUi() {
     this.comBannerClass.onClick(this, () => this.onClickItem(this.comBannerClass));
-    Global.registerListeners(this, {
-      ADV_SHOW_SUC: this.onWatched,
-      ADV_SHOW_FAIL: ({ advName }) => {
-        if (isOurs(advName)) this.bShowButtonAnim = false;
-      },
-    });
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
     this.refresh();
     if (!mgrGuide.isGuiding()) return;
     this.scheduleOnce(ARRIVAL, () => this.listCards.showItem(FIRST_CARD, true));
@@ -87,6 +82,7 @@ export class PanelClassList extends withNodes(PanelBase3D, {
 
   /** What the card has shown counts. */
   private choose(classId: number, offer: CustomClass['offer']) {
+    this.bShowButtonAnim = false;
     if (offer) {
       mgrAdv.dispatchAdv(offer, { classId }, true);
     } else if (mgrSchool.getClassState(classId)?.count) {
@@ -95,14 +91,12 @@ export class PanelClassList extends withNodes(PanelBase3D, {
       this.startClass(classId);
     } else {
       mgrTip.showMsgTip('今日次数已用完，明天再来！');
-      this.bShowButtonAnim = false;
     }
   }
 
   private onWatched({ advName, params }: AdvRequest) {
     const { classId } = (params ?? {}) as { classId?: number };
     if (!isOurs(advName) || !classId) return;
-    this.bShowButtonAnim = false;
     if (advName === 'add_class_count') mgrSchool.addClassCount(classId);
     else mgrSchool.addClassAdv(classId);
     const isStillShut = advName === 'unlock_class' && mgrSchool.canClassAdv(classId);

@@ -4,7 +4,6 @@ import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
-import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { effects } from '../../ui/scene/effects.ts';
@@ -73,9 +72,8 @@ export class PanelCourseMusicSettlement extends withNodes(VideoOffer, {
     this.watch();
   }
 
-  /** The prize may still be on its way: the player has asked for a video. */
   on_click_buttonClose() {
-    mgrAdv.afterVideos(() => this.settle(BASE_ITEM_ID.GOLD, CONSOLATION, '音乐课放弃奖励'));
+    this.goWithout(() => this.settle(BASE_ITEM_ID.GOLD, CONSOLATION, '音乐课放弃奖励'));
   }
 
   protected override getReward() {

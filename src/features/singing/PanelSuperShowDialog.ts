@@ -1,6 +1,5 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { mgrAdv } from '../../host/mgrAdv.ts';
 import { VideoOffer } from '../../offers/VideoOffer.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -44,8 +43,6 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '超级演唱';
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelSuperShowDialog'];
-  /** The player has watched the video, and cannot lose the show any more. */
-  private hasShow = false;
 
   protected override get advName() {
     return 'course_music_superShow';
@@ -65,15 +62,11 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
     this.watch();
   }
 
-  /** The player may have asked for a video that is still on its way. */
   on_click_buttonSwitch() {
-    mgrAdv.afterVideos(() => {
-      if (!this.hasShow) this.answer(this.context.cancelCallBack);
-    });
+    this.goWithout(() => this.answer(this.context.cancelCallBack));
   }
 
   protected override getReward() {
-    this.hasShow = true;
     this.scheduleOnce(BREATH, () => this.answer(this.context.sureCallback));
   }
 
