@@ -1,7 +1,7 @@
 /** The levels of the runner, drawn as they are run. */
 import { NOON } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
-import type { V3 } from '../scenery/clay/math.ts';
+import type { V3 } from '../doll/base/math.ts';
 import type { Mesh } from '../scenery/clay/mesh.ts';
 import { rainbowFlower } from '../scenery/words/dreamFlowers.ts';
 import { finish } from '../scenery/words/road.ts';

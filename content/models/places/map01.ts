@@ -1,6 +1,6 @@
 // The home terrace: a rose arch, a balustrade, and below it the garden and the fairy castle.
 
-import { type V3, clamp, lerp, mix, smooth } from '../scenery/clay/math.ts';
+import { type V3, clamp, lerp, mix, smooth } from '../doll/base/math.ts';
 import { Place } from '../scenery/build/place.ts';
 import { between, roll } from '../scenery/clay/luck.ts';
 import { Mesh, rgb } from '../scenery/clay/mesh.ts';

@@ -3,7 +3,7 @@
 import sharp from 'sharp';
 import { grass } from '../../art/ground.ts';
 import { png } from '../../art/kit/render.ts';
-import { type V3, clamp, lerp, mix, smooth } from '../scenery/clay/math.ts';
+import { type V3, clamp, lerp, mix, smooth } from '../doll/base/math.ts';
 import { Place } from '../scenery/build/place.ts';
 import { between, roll } from '../scenery/clay/luck.ts';
 import { rgb, sheet } from '../scenery/clay/mesh.ts';

@@ -1,6 +1,7 @@
 // The dressing room: a tall window, dresses behind glass, a mirror and a soft round carpet.
 
-import { Path, type V3, lerp } from '../scenery/clay/math.ts';
+import { type V3, lerp } from '../doll/base/math.ts';
+import { Path } from '../scenery/clay/Path.ts';
 import { INDOORS } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
 import { rgb, sheet } from '../scenery/clay/mesh.ts';

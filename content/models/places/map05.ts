@@ -1,6 +1,7 @@
 // The show stage: a runway between crystals and curtains, and a great flower of glass behind her.
 
-import { Path, type V3, lerp, mix, smooth } from '../scenery/clay/math.ts';
+import { type V3, lerp, mix, smooth } from '../doll/base/math.ts';
+import { Path } from '../scenery/clay/Path.ts';
 import { EVENING } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
 import { between, roll } from '../scenery/clay/luck.ts';

@@ -1,6 +1,7 @@
 // A girl's cosy round room: window, bed, dresser, a teddy and lights on a string.
 
-import { Path, type V3, lerp, mix } from '../scenery/clay/math.ts';
+import { type V3, lerp, mix } from '../doll/base/math.ts';
+import { Path } from '../scenery/clay/Path.ts';
 import { INDOORS } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
 import { Mesh, rgb, sheet } from '../scenery/clay/mesh.ts';

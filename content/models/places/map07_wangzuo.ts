@@ -1,6 +1,7 @@
 // The throne of petals and crystal. The game lets it rise in the girl's room.
 
-import { Path, TAU, type V3, lerp } from '../scenery/clay/math.ts';
+import { TAU, type V3, lerp } from '../doll/base/math.ts';
+import { Path } from '../scenery/clay/Path.ts';
 import { INDOORS } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
 import { between, roll } from '../scenery/clay/luck.ts';

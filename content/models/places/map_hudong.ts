@@ -1,6 +1,7 @@
 // The place of stories and games: a clearing, a brook with a bridge, and a mushroom house.
 
-import { Path, type V3, clamp, lerp, mix, smooth } from '../scenery/clay/math.ts';
+import { type V3, clamp, lerp, mix, smooth } from '../doll/base/math.ts';
+import { Path } from '../scenery/clay/Path.ts';
 import { WOODS } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
 import { between, roll } from '../scenery/clay/luck.ts';

@@ -1,7 +1,8 @@
 // Decorations that the game adds to terrace and garden for the new year.
 
 import { Place } from '../scenery/build/place.ts';
-import { Path, type V3 } from '../scenery/clay/math.ts';
+import { type V3 } from '../doll/base/math.ts';
+import { Path } from '../scenery/clay/Path.ts';
 import { silkLantern, lanternString } from '../scenery/words/lights.ts';
 import { halo } from '../scenery/words/sky.ts';
 

@@ -1,6 +1,7 @@
 // Where the runner runs: a rainbow road on clouds, its sky, and the flowers to catch.
 
-import { Path, TAU, type V3, lerp, mix, smooth } from '../scenery/clay/math.ts';
+import { TAU, type V3, lerp, mix, smooth } from '../doll/base/math.ts';
+import { Path } from '../scenery/clay/Path.ts';
 import { NOON } from '../scenery/build/light.ts';
 import { Place } from '../scenery/build/place.ts';
 import type { Mesh } from '../scenery/clay/mesh.ts';

@@ -4,7 +4,7 @@
  */
 import { FLOWERS, type Flower } from '../../art/kit/icons/flowers.ts';
 import { deep, lit, mix, type Color } from '../../art/kit/color.ts';
-import { TAU, type V2 } from './math.ts';
+import { TAU, type V2 } from '../doll/base/math.ts';
 import { Mesh } from './mesh.ts';
 import { LEAF, bead, lathe, petal, placed, points, ring, stalk, tipped, turned } from './petals.ts';
 

@@ -1,6 +1,6 @@
 /** The tools that come to a plot for one second: they tip, pour and right themselves. */
 import { deep, lit, type Color } from '../../art/kit/color.ts';
-import { TAU, axisAngle, rad, type V3 } from './math.ts';
+import { TAU, axisAngle, rad, type V3 } from '../doll/base/math.ts';
 import { Mesh } from './mesh.ts';
 import type { Model, Shape, Track } from './glb.ts';
 import { bead, lathe, leaf, petal, placed, ring, stalk, tipped, turned } from './petals.ts';

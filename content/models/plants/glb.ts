@@ -2,7 +2,7 @@
 import { Document, NodeIO, type Accessor, type Node, type TypedArray } from '@gltf-transform/core';
 import { EXTMeshoptCompression, KHRMeshQuantization } from '@gltf-transform/extensions';
 import { MeshoptDecoder, MeshoptEncoder } from 'meshoptimizer';
-import { axisAngle, rad, type V3 } from './math.ts';
+import { axisAngle, rad, type V3 } from '../doll/base/math.ts';
 import type { Mesh } from './mesh.ts';
 
 /** What a shape is made of; the toon shader reads the name. `glass` is see-through by its vertex light. */

@@ -2,7 +2,6 @@
 import {
   TAU,
   add,
-  alongCurve,
   clamp,
   cross,
   dot,
@@ -12,7 +11,8 @@ import {
   unit,
   type V2,
   type V3,
-} from './math.ts';
+} from '../doll/base/math.ts';
+import { alongCurve } from './curves.ts';
 
 export interface Vert {
   p: V3;

@@ -1,6 +1,7 @@
 /** The florist's bench: petals, leaves, stems and beads, all closed and a little puffy. */
 import { deep, lit, mix, type Color } from '../../art/kit/color.ts';
-import { TAU, clamp, heightAt, lerp, rad, type V2, type V3 } from './math.ts';
+import { TAU, clamp, lerp, rad, type V2, type V3 } from '../doll/base/math.ts';
+import { heightAt } from './curves.ts';
 import { Mesh, mixColor, rgb, sheet, tube } from './mesh.ts';
 
 export const LEAF = '#74d89a';

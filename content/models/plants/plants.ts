@@ -1,7 +1,7 @@
 /** The garden's plants: eleven kinds, four stages, five levels of splendour. */
 import { FLOWER_KINDS, type Flower } from '../../art/kit/icons/flowers.ts';
 import { lit, mix } from '../../art/kit/color.ts';
-import type { V3 } from './math.ts';
+import type { V3 } from '../doll/base/math.ts';
 import { Mesh } from './mesh.ts';
 import { blossom, bud, colorOf } from './blossoms.ts';
 import type { Model, Shape } from './glb.ts';

@@ -1,6 +1,6 @@
 /** The seven-colour flower from which a fairy is born. */
 import { lit } from '../../art/kit/color.ts';
-import { TAU, axisAngle, turnBoth, rad } from './math.ts';
+import { TAU, axisAngle, qmul, rad } from '../doll/base/math.ts';
 import type { Model, Shape, Track } from './glb.ts';
 import { LEAF, bead, lathe, leaf, petal, ring, stalk } from './petals.ts';
 
@@ -57,7 +57,7 @@ export function rainbowFlower(): Model {
         node,
         path: 'rotation',
         times,
-        values: times.flatMap((_, step) => turnBoth(aside, back(step))),
+        values: times.flatMap((_, step) => qmul(aside, back(step))),
       };
     });
   const swell = (times: number[], sizes: number[]): Track => ({

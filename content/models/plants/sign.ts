@@ -1,7 +1,7 @@
 /** A potted sign with a star for each level of the seed. */
 import { deep, lit } from '../../art/kit/color.ts';
 import { QUALITY } from '../../art/kit/tokens.ts';
-import { TAU, type V2 } from './math.ts';
+import { TAU, type V2 } from '../doll/base/math.ts';
 import { Mesh } from './mesh.ts';
 import type { Model } from './glb.ts';
 import { bead, lathe, leaf, petal, placed, points, ring, stalk, tipped, turned } from './petals.ts';

@@ -1,6 +1,6 @@
 /** What makes a plant more precious from level to level. */
 import { deep, lit, type Color } from '../../art/kit/color.ts';
-import { TAU, axisAngle, rad, type V3 } from './math.ts';
+import { TAU, axisAngle, rad, type V3 } from '../doll/base/math.ts';
 import { Mesh, mixColor, rgb } from './mesh.ts';
 import type { Shape, Track } from './glb.ts';
 import { bead, lathe, petal, placed, ring, tipped, turned } from './petals.ts';

@@ -5,7 +5,7 @@ import { Document, Logger, NodeIO } from '@gltf-transform/core';
 import { ALL_EXTENSIONS, EXTTextureWebP, KHRMaterialsUnlit } from '@gltf-transform/extensions';
 import { meshopt } from '@gltf-transform/functions';
 import { MeshoptEncoder } from 'meshoptimizer';
-import { type V3, sub } from '../clay/math.ts';
+import { type V3, sub } from '../../doll/base/math.ts';
 import type { Mesh } from '../clay/mesh.ts';
 
 /** Tells `viewer/paint.ts` how to draw. `day` and `night` are veils that show only then. */

@@ -17,7 +17,7 @@ import {
   smooth,
   sub,
   unit,
-} from '../clay/math.ts';
+} from '../../doll/base/math.ts';
 import type { Mesh } from '../clay/mesh.ts';
 import { rgb } from '../clay/mesh.ts';
 import { type Way } from './rays.ts';

@@ -1,6 +1,6 @@
 // A place: what stands in it, which things the game knows by name, and its light.
 
-import { type V3 } from '../clay/math.ts';
+import { type V3 } from '../../doll/base/math.ts';
 import { reseed } from '../clay/luck.ts';
 import { Mesh } from '../clay/mesh.ts';
 import { type Thing, writePlace } from './glb.ts';

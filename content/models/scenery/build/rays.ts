@@ -2,7 +2,7 @@
 
 import { BufferAttribute, BufferGeometry, DoubleSide, Ray, Vector3 } from 'three';
 import { MeshBVH } from 'three-mesh-bvh';
-import { type V3, add, distance, mix, mul, sub, unit } from '../clay/math.ts';
+import { type V3, add, distance, mix, mul, sub, unit } from '../../doll/base/math.ts';
 import { Mesh } from '../clay/mesh.ts';
 
 /** How far a ray gets on its way, 0..1; 1 = nothing stands there. */

@@ -2,7 +2,7 @@
 // than a pixel from where the player looks, in shape or in colour.
 
 import { MeshoptSimplifier } from 'meshoptimizer';
-import { type V3, length, mul, sub } from '../clay/math.ts';
+import { type V3, length, mul, sub } from '../../doll/base/math.ts';
 import type { Mesh } from '../clay/mesh.ts';
 
 await MeshoptSimplifier.ready;

@@ -1,6 +1,6 @@
 // One source of luck for all recipes. A place starts it anew, so every build looks the same.
 
-import { type V3, lerp, random, unit } from './math.ts';
+import { type V3, lerp, random, unit } from '../../doll/base/math.ts';
 
 let next = random(1);
 

@@ -8,11 +8,11 @@ import {
   cross,
   dot,
   euler,
-  fromUpTo,
+  qbetween,
   sub,
-  turned,
+  qrot,
   unit,
-} from './math.ts';
+} from '../../doll/base/math.ts';
 
 export interface Vert {
   p: V3;
@@ -85,8 +85,8 @@ export class Mesh {
 
   spin(q: Quat): this {
     return this.each((v) => {
-      v.p = turned(q, v.p);
-      v.n = turned(q, v.n);
+      v.p = qrot(q, v.p);
+      v.n = qrot(q, v.n);
     });
   }
 
@@ -108,7 +108,7 @@ export class Mesh {
   /** A copy that grows from a point, away from the surface there. */
   planted(at: V3, { out = [0, 1, 0] as V3, size = 1, twist = 0 } = {}): Mesh {
     const grown = this.copy().size(size).turn(0, twist);
-    return grown.spin(fromUpTo(out)).move(...at);
+    return grown.spin(qbetween([0, 1, 0], out)).move(...at);
   }
 
   get triangles() {

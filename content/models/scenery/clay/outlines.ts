@@ -1,6 +1,6 @@
 // Flat outlines, against the clock: for plates, slabs and beams.
 
-import { TAU, type V2 } from './math.ts';
+import { TAU, type V2 } from '../../doll/base/math.ts';
 
 /** `corners('0 0, 1 0, 0.5 1')` */
 export const corners = (text: string): V2[] =>

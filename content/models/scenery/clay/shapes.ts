@@ -1,7 +1,19 @@
 // What nearly everything is made of: lathe, tube, ball, plate, slab, beam and block.
 
-import type { Path } from './math.ts';
-import { TAU, type V2, type V3, add, cross, dot, length, mix, mul, sub, unit } from './math.ts';
+import type { Path } from './Path.ts';
+import {
+  TAU,
+  type V2,
+  type V3,
+  add,
+  cross,
+  dot,
+  length,
+  mix,
+  mul,
+  sub,
+  unit,
+} from '../../doll/base/math.ts';
 import { Mesh, type Vert, rgb, sheet } from './mesh.ts';
 
 const WHITE: V3 = [1, 1, 1];

@@ -1,6 +1,7 @@
 // Cloth: what hangs, what lies on floors, and dresses.
 
-import { Path, TAU, bump, clamp, lerp, mix, smooth } from '../clay/math.ts';
+import { TAU, bump, clamp, lerp, mix, smooth } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import type { Mesh } from '../clay/mesh.ts';
 import { rgb, sheet } from '../clay/mesh.ts';
 import { heart } from '../clay/outlines.ts';

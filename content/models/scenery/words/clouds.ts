@@ -2,7 +2,7 @@
 
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
-import { random } from '../clay/math.ts';
+import { random } from '../../doll/base/math.ts';
 
 const [W, H] = [1024, 512];
 /** Middle of the foot, and half the width. */

@@ -1,6 +1,7 @@
 // Small company and things left lying about: nobody needs them, everybody looks for them.
 
-import { Path, type V3, mix } from '../clay/math.ts';
+import { type V3, mix } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import type { Mesh } from '../clay/mesh.ts';
 import { rgb } from '../clay/mesh.ts';
 import { corners, heart } from '../clay/outlines.ts';

@@ -1,6 +1,6 @@
 // Crystals, and flowers made of them.
 
-import { TAU, type V3, lerp, mix, unit } from '../clay/math.ts';
+import { TAU, type V3, lerp, mix, unit } from '../../doll/base/math.ts';
 import { between, roll } from '../clay/luck.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { ball } from '../clay/shapes.ts';

@@ -1,6 +1,6 @@
 // The flowers of the runner's road.
 
-import { mix } from '../clay/math.ts';
+import { mix } from '../../doll/base/math.ts';
 import { type Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { ball, lathe } from '../clay/shapes.ts';
 import type { Petals } from './flowers.ts';

@@ -1,7 +1,7 @@
 // Flowers look upwards and are about 1 in radius; `planted` puts them where they belong.
 
-import type { Path } from '../clay/math.ts';
-import { TAU, type V3, add, clamp, mix, mul, unit } from '../clay/math.ts';
+import type { Path } from '../clay/Path.ts';
+import { TAU, type V3, add, clamp, mix, mul, unit } from '../../doll/base/math.ts';
 import { between, pick, roll, wander } from '../clay/luck.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { round } from '../clay/outlines.ts';

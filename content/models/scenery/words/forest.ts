@@ -1,6 +1,7 @@
 // Old trees, and a bridge.
 
-import { Path, type V3, mix, smooth } from '../clay/math.ts';
+import { type V3, mix, smooth } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import { Mesh, rgb } from '../clay/mesh.ts';
 import { ball, block, lathe, tube } from '../clay/shapes.ts';
 

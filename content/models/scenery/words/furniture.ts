@@ -1,6 +1,7 @@
 // What stands in rooms. Everything has its foot on y = 0 and looks to +z.
 
-import { Path, TAU, type V3, bump, clamp, lerp, mix, smooth } from '../clay/math.ts';
+import { TAU, type V3, bump, clamp, lerp, mix, smooth } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { arch, corners, heart, moulding } from '../clay/outlines.ts';
 import { ball, beam, block, lathe, slab, tube } from '../clay/shapes.ts';

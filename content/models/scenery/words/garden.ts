@@ -1,6 +1,6 @@
 // What belongs to a kitchen garden of fairies: beds, fences, a gate, stepping stones.
 
-import { TAU, type V2, type V3, lerp, mix, smooth } from '../clay/math.ts';
+import { TAU, type V2, type V3, lerp, mix, smooth } from '../../doll/base/math.ts';
 import { between, pick, roll } from '../clay/luck.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { corners, heart } from '../clay/outlines.ts';

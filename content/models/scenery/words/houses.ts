@@ -1,6 +1,6 @@
 // Where fairies live: a cottage and a mushroom.
 
-import { type V3, clamp, mix, rad } from '../clay/math.ts';
+import { type V3, clamp, mix, rad } from '../../doll/base/math.ts';
 import { roll } from '../clay/luck.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { arch, heart, round } from '../clay/outlines.ts';

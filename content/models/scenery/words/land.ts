@@ -1,6 +1,6 @@
 // Rolling ground, and what lies on it.
 
-import { TAU, type V2, type V3, clamp, lerp, mix, random } from '../clay/math.ts';
+import { TAU, type V2, type V3, clamp, lerp, mix, random } from '../../doll/base/math.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 
 type Height = (x: number, z: number) => number;

@@ -1,6 +1,7 @@
 // Everything green, and trees in bloom. Plants stand on y = 0 and grow upwards.
 
-import { Path, TAU, type V3, add, clamp, cross, lerp, mix, mul, unit } from '../clay/math.ts';
+import { TAU, type V3, add, clamp, cross, lerp, mix, mul, unit } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import { between, pick, roll, wander } from '../clay/luck.ts';
 import { Mesh, type Vert, rgb } from '../clay/mesh.ts';
 import { ball, lathe, tube } from '../clay/shapes.ts';

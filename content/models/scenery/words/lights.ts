@@ -1,6 +1,7 @@
 // Things that shine. Their `glow` stays bright by night; `place.lamp` lights what is near them.
 
-import { Path, TAU, clamp, mix } from '../clay/math.ts';
+import { TAU, clamp, mix } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import type { Mesh } from '../clay/mesh.ts';
 import { rgb } from '../clay/mesh.ts';
 import { ball, lathe, tube } from '../clay/shapes.ts';

@@ -1,6 +1,7 @@
 // What stands beside each stretch of the runner's road: the thing of its sign, on clouds of its own.
 
-import { Path, TAU, type V3, mix, smooth } from '../clay/math.ts';
+import { TAU, type V3, mix, smooth } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import { type Mesh, rgb } from '../clay/mesh.ts';
 import { arch, corners, round, star } from '../clay/outlines.ts';
 import { ball, block, lathe, plate, slab, tube } from '../clay/shapes.ts';

@@ -1,6 +1,6 @@
 // Floors, walls and windows.
 
-import { type V2, lerp, mix, smooth } from '../clay/math.ts';
+import { type V2, lerp, mix, smooth } from '../../doll/base/math.ts';
 import { pick, roll } from '../clay/luck.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { corners, moulding, round } from '../clay/outlines.ts';

@@ -1,6 +1,6 @@
 // Sky, clouds and light that can be seen.
 
-import { TAU, type V3, clamp, lerp, mix } from '../clay/math.ts';
+import { TAU, type V3, clamp, lerp, mix } from '../../doll/base/math.ts';
 import type { Mesh } from '../clay/mesh.ts';
 import { rgb, sheet } from '../clay/mesh.ts';
 import { star } from '../clay/outlines.ts';

@@ -1,6 +1,7 @@
 // Built things: columns, rails, floors and arches, in pearl, blush and a little gold.
 
-import { Path, TAU, type V3, add, lerp, mix, rad, sub, unit } from '../clay/math.ts';
+import { TAU, type V3, add, lerp, mix, rad, sub, unit } from '../../doll/base/math.ts';
+import { Path } from '../clay/Path.ts';
 import { pick, roll } from '../clay/luck.ts';
 import { Mesh, rgb, sheet } from '../clay/mesh.ts';
 import { bar, round } from '../clay/outlines.ts';
