@@ -50,7 +50,7 @@ export class PanelFollowDouyin extends withNodes(PanelBase, {
   }
 }
 
-/** Of each of the clothes there is one for her, however often she comes. */
+/** The player gets each of the clothes once, however often she comes. */
 function thank() {
   const { mItem } = BaseFacade;
   for (const partId of db.get_douyin_follow_config(1)?.partIds ?? []) {

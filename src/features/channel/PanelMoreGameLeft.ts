@@ -14,7 +14,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** How far the drawer is pushed in when it is shut. */
+/** Pixels by which the drawer is pushed in when it is shut. */
 const WAY = 300;
 
 /** A drawer full of other games, at the left edge of the screen. */

@@ -14,7 +14,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Other games. Whoever has a look at one brings a little present home. */
+/** Other games. A player who has a look at one brings a little present home. */
 export class PanelTryGame extends withNodes(PanelBase, {
   CC_buttonClose: ScaleButton,
   CC_listGames: List,
@@ -32,7 +32,7 @@ export class PanelTryGame extends withNodes(PanelBase, {
     this.close();
   }
 
-  /** Later lists change nothing: what she wants to tap must not move. */
+  /** Later lists change nothing: what the player wants to tap must not move. */
   private fill(games: JumpGame[]) {
     if (this.listGames.count > 0) return;
     this.labelNobody.visible = games.length === 0;

@@ -7,6 +7,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { hearOfGames } from './hearOfGames.ts';
 
+/** Degrees to each side. */
 const SWING = 5;
 
 /** Another game, which waves from the edge of the screen. After each wave it may be a different one. */

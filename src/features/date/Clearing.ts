@@ -11,9 +11,9 @@ import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { enterPlace } from '../../people/place/enterPlace.ts';
 
 const PLACE = 'map_hudong';
-/** Metres around each that lie in the shadow. */
+/** Metres around the heroine and the neighbour that lie in their shadows. */
 const SHADOWS = [0.25, 0.25];
-/** Two who talk stand so far from the middle, in metres, and turn to each other, in degrees. */
+/** While both talk they stand so far from the middle, in metres, and turn to each other, in degrees. */
 const ASIDE = 0.37;
 const TURN = 25;
 /** The way home, and how fast neighbours walk, in metres a second. */
@@ -38,7 +38,7 @@ export class Clearing {
     place.welcome(this.heroine);
   }
 
-  /** A neighbour stands before her and has a look at her. */
+  /** The neighbour stands before the heroine and has a look at her. */
   receive(modelId: string, size: number) {
     const { heroine, screen, place } = this;
     const host = Global.poolManager.get(Model, modelId);

@@ -40,16 +40,16 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** What she chooses, in this order. */
+/** What the player chooses, in this order. */
 const STEPS = [PartType.dress, PartType.headDec, PartType.shoe, PartType.backDec];
-/** Seconds after which she may choose even if she does not see yet between what. */
+/** Seconds after which the player may choose, even if the pictures have not come. */
 const PICTURES = 3;
 /** Seconds for the first words, before there is something to choose. */
 const READING = 0.5;
-/** Seconds after which the next words come, even if she still looks at herself. */
+/** Seconds after which the next words come, even if the heroine still looks at herself. */
 const LATE = 6;
 const LESSON = 1000;
-/** Of the style that the neighbour would like to see. */
+/** Pixels of the sign for the style that the neighbour would like to see. */
 const SIGN = 34;
 
 const VIEW: View = {
@@ -60,7 +60,10 @@ const VIEW: View = {
   speed: 0.05,
 };
 
-/** Before an outing: four times the neighbour says what to wear, and she chooses one of two things. */
+/**
+ * Before an outing: four times the neighbour says what to wear, and the player chooses one of two
+ * things.
+ */
 export class PanelInteractionDate extends withNodes(PanelBase3D, {
   ...GOAL,
   CC_compPaopao: UiNode,
@@ -86,9 +89,9 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
   private found?: Row<'date_db'>;
   private clearing!: Clearing;
   private goal!: Goal;
-  /** Whether the one on the left is right. */
+  /** The right one of both things is on the left. */
   private isLeft = false;
-  /** Takes the choice, and only one for each wish. */
+  /** Takes the player's choice, and only one for each wish. */
   private choose = (_isRight: boolean) => {};
   private settlementCount = 0;
   private rightCount = 0;
@@ -129,7 +132,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     this.round.askToLeave(LEAVING);
   }
 
-  /** The same one also after midnight. */
+  /** It stays the same, also after midnight. */
   private get date() {
     return (this.found ??= findDate(this.context.dateId));
   }
@@ -144,7 +147,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     return [stage21MovieId, stage22MovieId, stage23MovieId, stage24MovieId];
   }
 
-  /** It goes on from the screen before. */
+  /** The camera goes on from where it was on the screen before. */
   private takeCamera() {
     const { camera, cameraFollow } = this;
     const before = Director.findPanelByName('PanelInteractionDateMain');
@@ -231,7 +234,7 @@ function show(partId: number, picture: Loader, styles: List) {
   });
 }
 
-/** While she chooses, what comes next is on its way, and the neighbour, too. */
+/** While the player chooses, what comes next is on its way, and the neighbour, too. */
 async function fetchAhead(pairs: Pair[], hostId: string) {
   for (const pair of pairs) {
     await Promise.all([fetchIcons(pair), fetchPart(pair.right), fetchPart(pair.wrong)]);

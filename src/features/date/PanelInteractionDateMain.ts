@@ -22,12 +22,12 @@ import { Verdict } from './Verdict.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    /** With clothes, she comes back from choosing them. */
+    /** With clothes, the player comes back from choosing them. */
     PanelInteractionDateMain: { dateId?: number; partIds?: number[]; rightCount?: number };
   }
 }
 
-/** So many choices, and all of them right. */
+/** The number of choices, if all are right. */
 const BEST = 4;
 const THINKING = 'sikao_sikao';
 /** Seconds for the first glance at an invitation. */
@@ -74,7 +74,7 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
   private buttons!: GameButtons;
   private verdict?: Verdict;
 
-  /** The neighbour comes later, while she chooses. */
+  /** The neighbour comes later, while the player chooses. */
   override getPreLoadModels() {
     const hasChosen = this.context.rightCount !== undefined;
     return hasChosen ? [...Clearing.models, hostOf(this.date).modelId] : Clearing.models;
@@ -126,7 +126,7 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
     this.buttons.watch();
   }
 
-  /** The same one also after midnight. */
+  /** It stays the same, also after midnight. */
   private get date() {
     return (this.found ??= findDate(this.context.dateId));
   }

@@ -12,7 +12,7 @@ import type { UiNode } from '../../uikit/UiNode.ts';
 import type { Clearing } from './Clearing.ts';
 import { hostOf } from './findDate.ts';
 
-/** Of the pictures between the words. */
+/** Pixels of the pictures between the words. */
 const PICTURE = 30;
 /** Seconds for which a line stays at least, and for each of its letters: children read slowly. */
 const SHORTEST = 2;
@@ -21,7 +21,8 @@ const LETTER = 0.17;
 const LATE = 8;
 
 /**
- * Both fill the picture, with room for their words above them. The camera looks at them from each side.
+ * The heroine and the neighbour fill the picture, with room for their words above. The camera looks at them
+ * from each side.
  */
 const ARRIVAL: View = { fov: 60, distance: 3.1, rotation: [-3, 0, 0], offset: [0, 0.8, 0] };
 const GLANCES: View[] = [
@@ -30,7 +31,7 @@ const GLANCES: View[] = [
 ];
 const TALK: View = { rotation: [-3, 0, 0] };
 
-/** How each of both takes it. */
+/** The gestures with which both take the verdict. */
 const PRAISE = { heroine: 'shengli_shengli01', host: 'pbn_manyi' };
 const REGRET = { heroine: 'shibai_shibai01', host: 'pbn_bumanyi' };
 const INVITING = 'pbn_yaoqing';
@@ -42,7 +43,10 @@ interface Screen extends PanelBase3D {
   readonly labelRightMovie: Label;
 }
 
-/** What the neighbour says about her clothes: a short talk that goes on by itself, or with a tap. */
+/**
+ * What the neighbour says about the heroine's clothes: a short talk that goes on by itself, or with a
+ * tap.
+ */
 export class Verdict {
   private readonly host: Model;
   private readonly story: Story;

@@ -14,8 +14,8 @@ export function leadingStyle(stageId: number): number {
 }
 
 /**
- * Two pieces of clothing of a type that she does not wear already, of which only the first has the style, as
- * far as there are such.
+ * Two pieces of clothing of a type, which the heroine does not wear already. As far as there are such, only
+ * the first has the style.
  */
 export function drawPair(type: PartType, style: number, worn: number[] = []) {
   const parts = Object.values(db.get_part_db_map())

@@ -4,7 +4,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { describeSignDay } from './describeSignDay.ts';
 
-/** Tells how it stands with a day of the sign-in. */
+/** A day of the sign-in, and whether the player can sign in for it. */
 export class CustomSignDayNormal extends withNodes(CustomComponent, { CC_labelDay: Label }) {
   static readonly sourceName = 'ui://periphery/CustomSignDayNormal';
   private day?: number;

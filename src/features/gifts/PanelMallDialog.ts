@@ -15,7 +15,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Of `pay_db`. */
+/** The group of `pay_db` that is sold here. */
 const MALL = 1;
 
 /** A little shop for real money. */

@@ -24,7 +24,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Whoever shakes it less often gets nothing. */
+/** A player who shakes the tree less often gets nothing. */
 const LEAST = 3;
 const TICK = 'tick';
 const GOLD = 'res/icon/iconGold.png';

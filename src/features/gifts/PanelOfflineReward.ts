@@ -19,7 +19,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Gold for the time away. It has been retired: no way leads here. */
+/** Gold for the time away. Nothing in the game leads here any more. */
 export class PanelOfflineReward extends withNodes(PanelBase3D, {
   CC_comPos: UiNode,
   CC_sprite: Picture,
@@ -38,14 +38,14 @@ export class PanelOfflineReward extends withNodes(PanelBase3D, {
   override buildUi() {
     const [, gold] = mgrOfflineReward.getOfflineReward();
     this.labelRewardAmount.text = `x${Tools.getBigNumberStr(gold)}`;
-    // It costs none.
+    // This present costs no video.
     this.imageAdYellowTag.visible = false;
     this.addEffect('eff_ui_lixian_xx', this.sprite);
     this.addEffect('eff_ui_lixian_lizi', this.title);
     for (const node of [this.tipBg, this.tipText, this.buttonAdGet]) void motions.pop(node, 0.3);
   }
 
-  /** Beside a fairy who holds it, as its younger sister does. @public */
+  /** Moves it beside a fairy who holds it, as `PanelOnlineReward` does. @public */
   OnMsgMainFairyUpdateGift({ x, y }: PointData) {
     this.comPos.position.copyFrom(this.resNode.toLocal({ x, y }));
   }

@@ -46,6 +46,7 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '在线奖励';
   override panelMaskAlpha = 0;
   override bOpenAndCloseAnim = true;
+  /** The player has taken the present, or refused it. */
   private isSettled = false;
   private isFree = false;
 
@@ -104,7 +105,7 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
     this.settle(true);
   }
 
-  /** At midnight it becomes the first one of another day. */
+  /** Shows what is in it. At midnight that is the first present of another day. */
   private refresh() {
     if (this.isSettled) return;
     const day = mgrOnlineReward.getSignDay();

@@ -19,7 +19,7 @@ declare module '../../ui/Panels.ts' {
 const REWARD = 'reward';
 const MISS = 'miss';
 
-/** What the money tree has dropped. It is hers before this can be seen. */
+/** What the money tree has dropped. The player has it before this can be seen. */
 export class PanelPromptGoldRain extends withNodes(PanelBase3D, {
   ...NEW_YEAR,
   CC_labelAmountDesc: Label,

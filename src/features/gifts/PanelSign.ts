@@ -30,7 +30,7 @@ export class PanelSign extends withNodes(PanelBase, {
   override readonly PANEL_NAME = '已废弃';
 
   override buildUi() {
-    // Whoever travels in time comes back with saved times that lie in the future.
+    // Only for developers: a record that has travelled in time has dates that lie in the future.
     this.buttonNextDay.visible = Global.H5_TEST;
     this.listDays.fill(DAYS, {
       draw: (cell: CustomSignDayNormal, day) => cell.fillData(day),

@@ -7,6 +7,7 @@ import { SignState } from './SignState.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { Object3D } from '../../engine/nodes.ts';
+import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { UiHelper } from '../../ui/UiHelper.ts';
@@ -35,9 +36,9 @@ const GOLD_RAIN = 0;
 const GIFTS = [1, 2, 3, 4];
 const BADGE = { x: 30, y: 10 };
 const POP = 0.3;
-/** By then all have come. */
+/** Seconds after which all buttons have come in. */
 const SETTLED = 0.8;
-/** Seconds until one can sign in, where the publisher would rather show a video first. */
+/** Seconds until the button to sign in comes, where the publisher would rather show a video first. */
 const THINK = 3;
 
 /** Four gifts a day: one after the other, or all at once for a video. */
@@ -58,7 +59,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
 }) {
   static override readonly sourceName = 'ui://periphery/PanelSignEx';
   override readonly PANEL_NAME = '签到界面';
-  override panelStyle = 0;
+  override panelStyle = PANEL_STYLE.ALWAYS;
   override bOpenAndCloseAnim = true;
   private isOffered = false;
   /** Where the sign-in has its place beside the offer. */
@@ -81,7 +82,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
     this.appear();
   }
 
-  /** Whoever watches a video for all of them gets this one, too. */
+  /** While a video for all four gifts is under way, that comes first, and brings this one, too. */
   on_click_buttonSign() {
     mgrAdv.goWithout(() => {
       if (mgrSign.getState(mgrSign.getSignDay()) === SignState.signed) {
@@ -162,7 +163,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
     this.scheduleOnce(SETTLED, () => this.emphasize());
   }
 
-  /** Something else catches the eye each time. */
+  /** One of both ways to sign in breathes, and it is not always the same. */
   private emphasize() {
     const { comLeftButtons, buttonAdSignAll } = this;
     const isSigned = mgrSign.getState(mgrSign.getSignDay()) === SignState.signed;

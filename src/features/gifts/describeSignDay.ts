@@ -8,7 +8,7 @@ const WORDS: Partial<Record<SignState, string>> = {
   [SignState.signed]: ',已签到',
 };
 
-/** What there is to say about a day of the sign-in, which counts from 0. */
+/** What there is to say about a day of the sign-in. Days count from 0. */
 export function describeSignDay(day: number) {
   return `第${day + 1}天${WORDS[mgrSign.getState(day)] ?? `: ${Math.ceil(mgrSign.getRemainTime())}`}`;
 }

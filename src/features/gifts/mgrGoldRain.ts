@@ -5,7 +5,7 @@ import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Director } from '../../ui/Director.ts';
 
-/** Lets the money tree come by chance, when somebody closes another screen. */
+/** Lets the money tree come by chance, when the player closes another screen. */
 export class mgrGoldRain extends Manager {
   protected static override readonly recordKey = 'gold_rain';
   protected static override saved = this.fresh();
@@ -33,11 +33,11 @@ export class mgrGoldRain extends Manager {
     this.saveRecord();
   }
 
-  /** It has rested. */
+  /** The money tree has rested long enough. */
   static bOpenGoldRain() {
     const { lastOpenGoldRainTime, deltaTime } = this.saved;
     const rested = Timer.time - lastOpenGoldRainTime;
-    // Somebody may have set the clock back.
+    // The player may have set the clock back.
     return rested < 0 || rested > deltaTime;
   }
 
@@ -45,7 +45,7 @@ export class mgrGoldRain extends Manager {
     return this.saved.goldRainCount > 0;
   }
 
-  /** Each screen that may bring it has a chance of its own. */
+  /** Each screen after which it may come has a number, and a chance of its own. */
   static checkIsCanOpenGoldRain(caller: number) {
     const chance = cop_db.gold_rain_ratios[caller] ?? 0;
     return chance > Mathf.random(0, 100) && this.bOpenGoldRain() && this.bHaveCount();

@@ -4,8 +4,9 @@ import { Timer } from '../../core/Timer.ts';
 /** In seconds: the shortest time away that counts, and how much is paid at most. */
 const OFFLINE_SETTLE_MIN_TIME = 3600;
 const OFFLINE_MAX_TIME = 10800;
-/** Gold. */
+/** Gold for a minute. */
 const MINUTE_INCOME = 30000;
+/** Seconds after which the record says again that the game is running. */
 const HEARTBEAT = 60;
 
 /** Knows how long the player was away since she was last paid for that. */
@@ -17,7 +18,7 @@ export class mgrOfflineReward extends Manager {
     super.onLoad();
     this.trySettlementLastOfflineTime();
     this.beat();
-    Timer.callLoop(HEARTBEAT, () => this.beat());
+    Timer.callLoop(HEARTBEAT, () => this.beat(), this);
   }
 
   /** When the game was last seen running, and the times away that nobody has paid yet. */

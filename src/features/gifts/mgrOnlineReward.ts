@@ -14,7 +14,7 @@ import { noGift, signCalendar, type SignResult } from './signCalendar.ts';
  * video.
  */
 export class mgrOnlineReward extends signCalendar('mgrOnlineReward', db.get_online_reward_db_map) {
-  /** The one that luck has let her bring: she holds it out until it is taken. */
+  /** The gift that luck has let the fairy bring. She holds it out until it is taken. */
   private static offered = '';
 
   static override onLoad() {
@@ -41,7 +41,7 @@ export class mgrOnlineReward extends signCalendar('mgrOnlineReward', db.get_onli
     return result;
   }
 
-  /** The next one costs nothing. */
+  /** The next gift costs nothing. */
   static isFree() {
     return this.getSignIndex(this.getSignDay()) === 1;
   }
@@ -52,7 +52,7 @@ export class mgrOnlineReward extends signCalendar('mgrOnlineReward', db.get_onli
     else FairyMain.unregisterFunc(EFairyFunc.onlineReward);
   }
 
-  /** If luck were asked again each second, she would turn back on her way. */
+  /** Luck decides once for each gift, or the fairy would turn back on her way. */
   private static isOffered() {
     const day = this.getSignDay();
     if (this.getState(day) !== SignState.canSign) return false;

@@ -4,7 +4,7 @@ import { SignState } from './SignState.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { noGift, signCalendar, type SignResult } from './signCalendar.ts';
 
-/** Gifts a day that one video brings all at once. */
+/** The gifts of a day, which one video brings all at once. */
 const ALL = 4;
 
 /** The daily sign-in. */

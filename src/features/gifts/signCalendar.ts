@@ -31,8 +31,8 @@ export const noGift = (): SignResult => ({
 
 /**
  * Makes a manager of gifts for those who come back: some each day, each a while after the one before.
- * Its table has the days, and in each the gifts, both from 1 on. Only days on which she took something
- * count, so nobody misses one by staying away.
+ * Its table has the days, and in each the gifts, both from 1 on. Only days on which the player took
+ * something count, so she misses none by staying away.
  */
 export function signCalendar<Row extends Gift>(
   recordKey: string,
@@ -64,7 +64,7 @@ export function signCalendar<Row extends Gift>(
       return this.saved.signDatas;
     }
 
-    /** The current one, from 0 on. A new one begins the day after she took something. */
+    /** The current day, from 0 on. A new one begins on the day after the player took something. */
     static getSignDay(): number {
       const last = this.signDatas.at(-1);
       const latest = Math.max(this.saved.latestTime, last?.lastSignTime ?? 0);
@@ -107,11 +107,11 @@ export function signCalendar<Row extends Gift>(
       const { lastSignTime, signCount } = this.signDatas[day];
       const gap = this.getSignConfig(day, signCount + 1)?.rewardGap ?? 0;
       const waited = Timer.time - lastSignTime;
-      // Somebody may have set the clock back.
+      // The player may have set the clock back.
       return waited < 0 ? 0 : Math.max(0, gap - waited);
     }
 
-    /** Whoever gives it comes next, so that she cannot take it twice. */
+    /** Comes before the gift itself, so that the player cannot take it twice. */
     protected static markSigned() {
       const day = this.signDatas[this.getSignDay()];
       day.lastSignTime = Timer.time;

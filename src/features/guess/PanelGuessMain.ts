@@ -84,7 +84,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   /** What the player is guessing. */
   puzzle?: Puzzle;
   private otherGameIds: number[] = [];
-  private prize!: PrizeBar;
+  private readonly prize = new PrizeBar(this);
   private readonly tries = new Tries(this);
   private avatar2d?: RoleAvatar2d;
   /** The next girl dresses behind the stage, so that it is never empty for long. */
@@ -95,7 +95,6 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   private answer?: (button: CustomGuessPart) => void;
 
   override buildUi() {
-    this.prize = new PrizeBar(this);
     for (const button of this.answers) {
       UiHelper.addClickEvent(button, () => this.answer?.(button), 'tap', 0);
     }

@@ -10,6 +10,7 @@ import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
+import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
@@ -28,6 +29,8 @@ declare module '../../ui/Panels.ts' {
 const PLACE = 'map_hudong';
 /** Pixels of the pictures between the words. */
 const PICTURE = 30;
+/** Seconds after which the talk begins, even if pictures between its words have not come. */
+const PATIENCE = 5;
 /** How the camera sees who speaks: in metres from her, and from her feet. Fairies are small. */
 const ROLE_VIEW = { distance: 1.95, x: 0.05, y: 0.9 };
 const FAIRY_VIEW = { distance: 1.4, x: -0.05, y: 0.18 };
@@ -56,10 +59,7 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
 
   override buildUi() {
     this.linkModelAtBack(PLACE);
-    const { storyId } = this.context;
-    mgrStory.loadAllStoryRes(storyId, () => {
-      if (!this.destroyed) this.playStory(db.get_story_db(storyId)?.startMovieId ?? 0);
-    });
+    void this.begin();
     mgrGuide.registerGuideNode('PanelStoryScene.buttonNext', this.buttonNext);
     mgrGuide.registerGuideNode('PanelStoryScene.buttonSkip', this.buttonSkip);
   }
@@ -74,6 +74,12 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
   on_click_buttonSkip() {
     PanelWarpWithAnim.warp('PanelChangeCloth', { stageId: mgrStage.getCurrentStageId() });
     mgrGuide.sendGuideMsg('PanelStoryScene.clickButtonSkip');
+  }
+
+  private async begin() {
+    const { storyId } = this.context;
+    await new Story(this).until(PATIENCE, (done) => mgrStory.loadAllStoryRes(storyId, done));
+    this.playStory(db.get_story_db(storyId)?.startMovieId ?? 0);
   }
 
   private playStory(movieId: number) {
