@@ -47,9 +47,10 @@ export class PlaceView extends SceneView {
     if (file) Global.poolManager.put(Global.poolManager.get(Place, id));
   }
 
-  /** Nothing, if its file is not here yet. */
+  /** Its file must be here: a screen without its place cannot open. */
   static create(id: string) {
-    if (!ResLoader.getRes(fileOf(id), RES_TYPE.PREFAB3D)) return undefined;
+    if (!ResLoader.getRes(fileOf(id), RES_TYPE.PREFAB3D))
+      throw new Error(`there is no place ${id}`);
     return new PlaceView(id, Global.poolManager.get(Place, id));
   }
 

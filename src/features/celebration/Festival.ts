@@ -24,9 +24,7 @@ export class Festival {
   private readonly model: Object3D;
 
   constructor(private readonly screen: PanelBase3D) {
-    const place = PlaceView.create(MAP);
-    if (!place) throw new Error(`there is no place ${MAP}`);
-    this.place = screen.enterPlace(place);
+    const place = (this.place = screen.enterPlace(PlaceView.create(MAP)));
     this.model = place.model;
     place.lendCamera();
     effects.play('e_map01', this.model);

@@ -141,7 +141,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
     PanelWarpWithAnim.warp('PanelMain');
   }
 
-  /** The next one, whoever it is. */
+  /** The next contestant comes on the stage: a rival, or the player's own heroine. */
   showRandomRole() {
     const rival = this.next;
     if (!rival) return mgrTip.showMsgTip('今天还没有人上台，晚点再来看看吧');

@@ -10,7 +10,7 @@ export default feature({
   managers: [mgrSpriteRank, mgrLikeRank, mgrCollectRank],
   doors: {
     buttonVote: { opens: 'PanelWeeklyCompetition' },
-    // Nobody stands in a list without a name.
+    // The player needs a name to stand in a list.
     buttonRank: { opens: 'PanelRank', go: () => withName(() => enter.warp('PanelRank')) },
   },
   ways: { 6: () => enter.warp('PanelWeeklyCompetition') },

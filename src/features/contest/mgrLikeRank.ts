@@ -33,7 +33,7 @@ export class mgrLikeRank extends weeklyRank({
     super.startSeason();
   }
 
-  /** She enters with a new look, and the hours count from now on. */
+  /** The player enters with a new look, and the hours count from now on. */
   static override replacePlayerData(data: unknown, score = 0) {
     this.saved.lastUpdateTime = Timer.time;
     super.replacePlayerData(data, score);
@@ -46,7 +46,7 @@ export class mgrLikeRank extends weeklyRank({
       const hours = Math.floor(seconds / HOUR);
       for (const entry of pvpDatas) entry.score += Mathf.random(1, 10) * hours;
     }
-    // Somebody may have set the clock back.
+    // The player may have set the clock back.
     if (seconds > HOUR || seconds < 0) this.saved.lastUpdateTime = Timer.time;
     this.saveRecord();
   }

@@ -95,7 +95,7 @@ export class Verdict {
     await this.story.until(seconds, (done) => (this.readOn = done));
   }
 
-  /** Only one of both speaks, or nobody. */
+  /** The words of one of both, or of nobody: they never speak at once. */
   private showSpeech(speech?: UiNode) {
     const { compLeftDialog, compRightDialog } = this.screen;
     for (const node of [compLeftDialog, compRightDialog]) {

@@ -10,7 +10,7 @@ const PLOTS: Record<number, number> = { 501: 8, 502: 8, 504: 8, 506: 1, 509: 1 }
 /** Pixels that a finger draws for a metre, and how far one may go, in metres. */
 const STEP = 300;
 const WAY = { x: [-2, 2], z: [-4, 2] } as const;
-/** The part of the way that the camera makes up in a frame once somebody has drawn it. */
+/** The part of the way that the camera makes up in a frame, once a finger has drawn it. */
 const PACE = 0.2;
 
 /** A finger in the garden: it taps on plots, and draws the camera over the lawn. */

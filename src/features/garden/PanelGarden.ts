@@ -183,9 +183,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
   }
 
   private createScene() {
-    const place = PlaceView.create(MAP);
-    if (!place) throw new Error(`there is no place ${MAP}`);
-    this.back = this.place = this.createScene3D(0, place);
+    const place = (this.place = this.enterPlace(PlaceView.create(MAP)));
     this.finger = new GardenFinger(this);
     place.scene.add(this.finger.target);
     const follow = Scripts.add(place.camera, new HomeCamera());

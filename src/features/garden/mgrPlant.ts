@@ -83,7 +83,7 @@ export class mgrPlant extends Manager {
     return row.unlockItemAmount === 0 || this.saved.unlockedSoilIds.includes(row.id);
   }
 
-  /** Pays for a plot, unless it is free. From the callback on it is hers. */
+  /** Pays for a plot, unless it is free. From the callback on the player has it. */
   static unlockSoil(soilId: Id, callback?: (isUnlocked: boolean) => void, free = false) {
     const row = db.get_soil_block_db(soilId);
     if (!row) return callback?.(false);
@@ -119,7 +119,7 @@ export class mgrPlant extends Manager {
     return plant;
   }
 
-  /** Whoever calls it has the seed. */
+  /** The caller has made sure that there is a seed in the bag. */
   static sow(seedId: number, soilId: Id): boolean {
     const plant = this.getPlantStateBySoilId(soilId);
     if (plant?.state !== E_PLANT_STATE.empty || !this.isSoilUnlocked(soilId)) return false;
@@ -222,11 +222,11 @@ export class mgrPlant extends Manager {
     return Math.min(this.getSeedLevel(seedId) + 1, this.getMaxLevel(seedId));
   }
 
-  /** Pays for the next level, unless it is free, and says whether she has it now. */
+  /** Pays for the next level, unless it is free. False if there is none, or the player cannot pay. */
   static levelUpSeed(seedId: Id, free = false): boolean {
     const level = this.getSeedLevel(seedId);
     const row = this.getLevelData(seedId, level);
-    // Somebody may have tapped twice.
+    // The player may have tapped twice.
     if (!row || level >= this.getMaxLevel(seedId)) return false;
     const { consumeItemId, consumeItemAmount } = row;
     if (!free && !BaseFacade.mItem.subItem(consumeItemId, consumeItemAmount, '升级花')) {

@@ -5,7 +5,8 @@ import { mgrPlant } from './mgrPlant.ts';
 
 /**
  * How the player gets a seed that she wants to sow: from her bag, for a video, or for what `pay_db` asks.
- * A locked one must be unlocked by a video first. It changes with time: screens keep the way that they have shown.
+ * A locked one must be unlocked by a video first. It changes with time, so screens keep the way that they
+ * have shown.
  */
 export type SeedWay = 'locked' | 'bag' | 'video' | 'price';
 

@@ -146,7 +146,7 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
     this.close();
   }
 
-  /** It hops about on the grass, and then to the finger that has shaken the tree. */
+  /** A coin hops about on the grass, and then to the finger that has shaken the tree. */
   private throwCoin() {
     const coin = DropIcon.from(this.nodeGoldOrigin.localToGlobal(), GOLD, SIZE);
     coin.jumpOutAndJumpTo(this.buttonShake.localToGlobal(), SIZE, undefined, true);

@@ -26,7 +26,7 @@ export class mgrOfflineReward extends Manager {
     return { goOfflineTime: Timer.time, willSettlementOfflineTimeQueue: [] as number[] };
   }
 
-  /** True if she will be paid for her last time away. */
+  /** True if the player will be paid for her last time away. */
   static trySettlementLastOfflineTime(): boolean {
     const { goOfflineTime, willSettlementOfflineTimeQueue: times } = this.saved;
     const away = Math.floor(Timer.time - goOfflineTime);

@@ -47,10 +47,7 @@ export function signCalendar<Row extends Gift>(
     static override fresh() {
       return {
         signDatas: [] as SignDay[],
-        /**
-         * The latest time at which a day began or somebody took something: no clock that is set back
-         * counts.
-         */
+        /** When a day last began or the player last took something: earlier dates no longer count. */
         latestTime: 0,
       };
     }

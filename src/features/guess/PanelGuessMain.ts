@@ -49,7 +49,7 @@ const FLIGHT = 0.5;
 const ARC = 200;
 /** Pixels from the middle of the girl up to the cloud that rains on her. */
 const CLOUD = 270;
-/** Pixels around her in which sparks fly. */
+/** Pixels around the girl in which sparks fly. */
 const SPARKS = 520;
 /** The flat girl, compared with her pictures. */
 const SIZE = 0.78;

@@ -41,7 +41,7 @@ export class RoleAvatar2d extends Container {
     this.loadPartIds([SAD, ...(db.get_role_2d_db(roleId)?.partIds ?? [])]);
   }
 
-  /** Until all that she wears has come. */
+  /** Until all that the girl wears has come. */
   get arrival() {
     return Promise.all(this.arriving);
   }
@@ -76,7 +76,7 @@ export class RoleAvatar2d extends Container {
     Tweens.tween<RoleAvatar2d>(this).sequence(jump).call(done).start();
   }
 
-  /** She shows her colours and her face, comes nearer in three hops, and goes back. */
+  /** The girl shows her colours and her face, comes nearer in three hops, and goes back. */
   react(isHappy: boolean, done: () => void) {
     this.normal();
     this.loadPartIds([isHappy ? HAPPY : SAD]);

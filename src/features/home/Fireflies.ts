@@ -4,7 +4,7 @@ import { Daylight } from '../../render/light/Daylight.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import { EffectView } from '../../ui/scene/EffectView.ts';
 
-/** They come with the night and go with it. */
+/** Fireflies on the terrace. They come with the night and go with it. */
 export class Fireflies extends Script<PlaceView> {
   private readonly view = new EffectView('eff_ui_zhujiemian_night', 512);
 

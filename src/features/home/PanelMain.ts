@@ -264,9 +264,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
   }
 
   private createScene() {
-    const place = PlaceView.create(MAP);
-    if (!place) throw new Error(`there is no place ${MAP}`);
-    this.back = this.place = this.createScene3D(0, place);
+    const place = (this.place = this.enterPlace(PlaceView.create(MAP)));
     const camera = Scripts.add(place.camera, new HomeCamera());
     this.residents = new Residents(place);
     Scripts.add(this.resNode, new Dusk());

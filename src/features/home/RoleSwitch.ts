@@ -36,21 +36,21 @@ const COME = 'zjm_huanren02_come01';
 const WAIT = 'zjm_huanren02_idle01';
 const ENTRANCE = 'zjm_huanren02_come02';
 
-/** Seconds in which somebody turns into light. */
+/** Seconds in which the old heroine turns into light. */
 const VANISH = 0.2;
 /** Seconds for which light gathers before the new heroine stands in it. */
 const GATHERING = 1.5;
-/** Where the wand floats. It rises a second before she has finished, out of the floor. */
+/** Where the wand floats. It rises out of the floor, a second before the new heroine stands there. */
 const WAND = new Vector3(0, 1.1, -1.669);
 const RISE = { before: 1, seconds: 0.5 };
 /** Pixels from the wand to the button, so that one sees both. */
 const BELOW = 150;
-/** After the call the wand waits and sinks, and she takes a breath. */
+/** After the call the wand waits and sinks, and the heroine takes a breath. */
 const FALL = { after: 0.3, seconds: 0.5 };
 const BREATH = 0.5;
 /** In the middle of her entrance one place turns into the other. */
 const CHANGE = { after: 2.25, seconds: 1.5 };
-/** Seconds after which the story goes on without a file, or without somebody who has not come. */
+/** Seconds after which the story goes on without a file, or without a heroine who has not come. */
 const PATIENCE = 8;
 
 /**
@@ -135,7 +135,7 @@ export class RoleSwitch {
     await this.story.wait(await this.act(heroine, GOODBYE, row?.switchOutAnim));
     mgrSound.play(SOUNDS.leave);
     this.flash();
-    // She is a ray of light, and gone.
+    // The old heroine becomes a ray of light, and is gone.
     Tweens.tween(heroine.scale).to(VANISH, { x: 0, y: 1.4, z: 0 }).start();
     await this.story.wait(VANISH);
     this.room.receive();
@@ -154,7 +154,7 @@ export class RoleSwitch {
     return heroine;
   }
 
-  /** Out of light, with her eyes closed. */
+  /** The new heroine comes out of light, with her eyes closed. */
   private async appear(heroine: Master) {
     await this.ready(heroine, ['sxj_huanren02', this.row?.moZhangModelId], [COME, WAIT]);
     effects.play('e_zhujiemian_huanren01', this.room);
@@ -264,7 +264,7 @@ export class RoleSwitch {
     buttonCallRole.setXY(x, y + BELOW);
   }
 
-  /** Whatever a scene needs is here, and she is dressed. */
+  /** The files of a scene are here, and the heroine is dressed. */
   private ready(heroine: Master, models: (string | undefined)[], animations: string[]) {
     return this.story.until(PATIENCE, (done) => {
       const files = [
@@ -277,7 +277,7 @@ export class RoleSwitch {
     });
   }
 
-  /** She begins to do something. Gives the seconds that it takes, which are none if nobody knows how. */
+  /** The heroine begins to do something. Gives the seconds that it takes: none if its clip is missing. */
   private async act(heroine: Master, animId: string, face = '') {
     if (face) heroine.playFaceAnimation(face);
     const seconds = await this.story.until<number>(PATIENCE, (onStart) =>

@@ -39,7 +39,7 @@ const PATIENCE = 8;
 const SETTLED = 0.5;
 const PORTAL = { y: 1, z: -1, seconds: 7 };
 const LANDING = { y: 0.3, z: 0.25, seconds: 5 };
-/** Seconds until somebody steps out of the portal. */
+/** Seconds until the heroine steps out of the portal. */
 const KNOCK = 1.5;
 const ENTRANCES = ['zjm_jinchang01_zjm_jinchang01', 'zjm_jinchang02_zjm_jinchang02'];
 

@@ -32,7 +32,7 @@ export function beginLesson(home: Home) {
   // The player has left the garden in the middle of its lesson, and knows the way by now.
   if (mgrGuide.isFinished(500) && !mgrGuide.isFinished(501)) mgrGuide.forceFinishGuide(500);
 
-  // Nobody is sent to a screen that is not in this build.
+  // No lesson leads to a screen that is not in this build.
   const lesson = LESSONS.find(({ id, screen }) => !mgrGuide.isFinished(id) && isBuilt(screen));
   if (!lesson) return;
   mgrGuide.registerGuideNode(lesson.node, home[lesson.button]);

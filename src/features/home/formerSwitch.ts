@@ -8,7 +8,7 @@ import type { PanelMain } from './PanelMain.ts';
 /** Behind the terrace, in metres, and seconds for which it is open. */
 const PORTAL = new Vector3(0, 1, -1);
 const OPEN = 7;
-/** How high she leaps on the way there. */
+/** How high the heroine leaps on the way there. */
 const LEAP = new Vector3(0, 0.6, 0);
 
 /**

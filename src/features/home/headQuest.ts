@@ -19,7 +19,7 @@ export const SLIP = {
 /** Where the red dot sits on it. */
 const CORNER = { x: 26, y: 14 };
 
-/** Nobody is asked for what she cannot do in this build. */
+/** Leaves out quests that nobody can do in this build. */
 export function skipClosedQuests() {
   BaseFacade.mQuest.isPossible = ({ goals }) => {
     const way = wayTo(goals);

@@ -35,7 +35,7 @@ export class LakeLayer extends Picture {
     ResLoader.loadTexture2D(file, (water) => (material.burnAfterTexture = water));
   }
 
-  /** How far it has come: a quarter is the whole lake. */
+  /** How far the colour has spread: a quarter is the whole lake. */
   get spread() {
     return this.sheet.material.burnFactor;
   }

@@ -36,7 +36,7 @@ const CHOSEN = 'PanelRoleSelect.selectCard';
 /** Seconds between two cards, and how long each flies. */
 const DEAL = 0.3;
 const FLIGHT = 0.5;
-/** From where they are dealt. */
+/** From where the cards are dealt. */
 const HAND = { x: 100, y: 100 };
 
 /** How large the chosen card gets. */
@@ -220,7 +220,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
       .start();
   }
 
-  /** Home with her, or to where she can be won. */
+  /** Home with the chosen heroine, or to where she can be won. */
   private follow(newRoleId: number) {
     // The cards come back, for there may be nothing but a tip, or a screen that does not open.
     this.scheduleOnce(1, () => this.showAll());

@@ -51,7 +51,7 @@ export class ViewRoleSelectCard extends withNodes(ViewBase, {
     return (this.portrait ??= new LivingPortrait(this.roleId));
   }
 
-  /** Her picture comes alive as soon as she is there, if she can come. */
+  /** The portrait comes alive as soon as the girl is there. */
   enliven(done = () => {}) {
     // A heroine who is still locked has a band across her picture, and would look pale behind it.
     if (!mgrRole.isRoleUnlocked(this.roleId)) return done();

@@ -26,15 +26,15 @@ interface Tile {
   isWorn: boolean;
   isOwned: boolean;
   isTried: boolean;
-  /** For the letter that she dresses for. */
+  /** The reader of the letter would like it. */
   isRecommended: boolean;
-  /** Of trying it on. */
+  /** What it costs to try it on. */
   price: Price;
   /** For the easy mode: otherwise the list tells of taps. */
   onTouchCallback(): void;
 }
 
-/** A tile of the wardrobe: what it is, whether she wears it, and what it costs if it is not hers. */
+/** A tile of the wardrobe: a part, whether the heroine wears it, and what it costs to try it on. */
 export class CustomRoomPart extends withNodes(CustomButton, {
   CC_spriteBg: Picture,
   CC_spriteSelectBg: Picture,

@@ -24,9 +24,7 @@ export class DressingRoom {
 
   /** The heroine comes in wearing these. */
   constructor(partIds: number[]) {
-    const place = PlaceView.create(ROOM);
-    if (!place) throw new Error(`there is no place ${ROOM}`);
-    this.place = place;
+    const place = (this.place = PlaceView.create(ROOM));
     this.camera = Scripts.add(place.camera, new WardrobeCamera());
     this.heroine = new Master();
     this.heroine.fillByPartIds(partIds);

@@ -89,7 +89,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   private tryOn!: TryOn;
   /** The player has finished: the heroine is ready, or on her way out. */
   isDone = false;
-  /** The great show is paid, and comes when she is ready. */
+  /** The great show is paid, and comes when the player is ready. */
   hasShow = false;
   /** Turns while clothes are on their way. */
   private wheel?: Patience;
@@ -107,7 +107,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     }
     const clothes = this.occasion.getClothes();
     this.room = new DressingRoom(clothes);
-    this.back = this.createScene3D(0, this.room.place);
+    this.enterPlace(this.room.place);
     Scripts.add(this.resNode, new Dusk());
     this.tryOn = new TryOn(clothes);
     this.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);

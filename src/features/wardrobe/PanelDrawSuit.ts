@@ -247,7 +247,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     Tweens.tween(nodeCur).to(0.1, Tweens.PROP.ALPHA1).start();
   }
 
-  /** Here it is: she is glad, and it gets its stamp. */
+  /** The light has stopped: the heroine is glad, and the part gets its stamp. */
   private open() {
     const lantern = this.lanterns[this.curIndex];
     const { suitId = 0 } = db.get_suit_lotto_db(this.lottoId) ?? {};

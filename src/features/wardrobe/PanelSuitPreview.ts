@@ -80,7 +80,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     this.buttonLeft.visible = this.buttonRight.visible = this.suitIds.length > 1;
 
     this.avatar = presentGirl(this, this.suit?.partIds ?? [], VIEW);
-    // Behind her, or stars would shine in her face.
+    // Behind the heroine, or stars would shine in her face.
     this.linkModelAtBack(Global.poolManager.get(Particle, 'eff_ui_tujian'))?.position.setZ(-1);
     this.showSuit();
     Global.registerListeners(this, {
@@ -147,7 +147,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     const { avatar, suitIds } = this;
     if (avatar.bLoading) return;
     this.suitIndex = (this.suitIndex + by + suitIds.length) % suitIds.length;
-    // Not all suits bring hair, and then she wears her own.
+    // Not all suits bring hair, and then the heroine wears her own.
     avatar.clear().fillByPartIds(this.suit?.partIds ?? []);
     avatar.setShowAfterLoadedMain();
     avatar.rotation.y = by * TURN;
@@ -166,7 +166,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     this.refresh();
   }
 
-  /** So that the next one is there at once, whichever way she turns. */
+  /** So that the next suit is there at once, whichever way the player goes. */
   private prepareNeighbours() {
     const { suitIds, suitIndex } = this;
     for (const by of [1, -1]) {
@@ -195,7 +195,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
     this.offerShare(isRewarded && !this.hasShared && mgrChannel.canShare());
   }
 
-  /** In the place of the reward that she has taken. */
+  /** In the place of the reward, once the player has taken that. */
   private offerShare(isOffered: boolean) {
     const amount = mgrChannel.getShareRewardAmount();
     this.labelShareRewardAmount.text = amount;

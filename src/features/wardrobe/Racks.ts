@@ -36,7 +36,7 @@ export const RACKS = { CC_listType: List, CC_listPart: List };
 interface Choice {
   heroine: RoleAvatar;
   tryOn: TryOn;
-  /** The letter that she dresses for. */
+  /** The letter that the heroine dresses for. */
   stageId?: number;
   /** Those that count, one tab for each. */
   types: PartType[];
@@ -92,7 +92,7 @@ export class Racks {
     const shown = stageId === FIRST_LETTER ? parts.slice(0, FEW) : parts;
     const isBest = ({ id }: Part) => this.recommended.includes(id);
     const gained = mgrPart.getGainedParts();
-    // Then comes what she has made herself, and what is hers, the newest in front.
+    // Then comes what the player has made herself, and what else she has, the newest in front.
     const rank = (part: Part) => {
       if (isBest(part)) return 0;
       if (mgrDIY.isDiy(part.id)) return 1;

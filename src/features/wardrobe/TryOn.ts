@@ -11,15 +11,15 @@ export type Price = 'video' | 'diamonds' | undefined;
 
 /** Lets the player try on clothes that she does not have, as long as she is in the dressing room. */
 export class TryOn {
-  /** Paid for by videos that were over when she had left. She may wear them when she comes again. */
+  /** Paid for by videos that were over when the player had left. They wait for her next visit. */
   private static readonly kept = new Set<number>();
   private readonly tried: Set<number>;
   /** Luck has decided once for each, so that everybody sees and pays the same. */
   private readonly offered = new Map<number, boolean>();
-  /** She has said yes to the price once, and need not be asked again until she comes back. */
+  /** The player has said yes to the price once, and is not asked again until her next visit. */
   private knowsPrice = false;
 
-  /** She may have come in clothes that she had only tried on. */
+  /** The heroine may come in clothes that she has only tried on before. */
   constructor(worn: number[] = []) {
     const { kept } = TryOn;
     this.tried = new Set([...worn, ...kept].filter((id) => !BaseFacade.mItem.isOwned(id)));
@@ -41,7 +41,7 @@ export class TryOn {
     return isOffered ? 'video' : 'diamonds';
   }
 
-  /** Calls back as soon as she may put it on. After a video `thank` says so. */
+  /** Calls back as soon as the heroine may put it on. After a video `thank` says so. */
   ask(partId: number, putOn: () => void) {
     const price = this.priceOf(partId);
     if (!price) return putOn();
@@ -62,7 +62,7 @@ export class TryOn {
     });
   }
 
-  /** The part for which she has watched a video, if it was for one. */
+  /** The part for which the player has watched a video, if it was for one. */
   thank({ advName, params }: { advName: string; params?: unknown }): number | undefined {
     const { partId } = (params ?? {}) as { partId?: number };
     if (advName !== VIDEO || !partId) return undefined;

@@ -21,7 +21,7 @@ export function drawPart(): number | undefined {
   return partId;
 }
 
-/** The same for diamonds. Nothing happens if she has too few. */
+/** The same for diamonds. Nothing happens if the player has too few. */
 export function buyPart(): number | undefined {
   if (!mgrSuit.getCouldGetLottoId()) return undefined;
   const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '大额钻石抽衣服');

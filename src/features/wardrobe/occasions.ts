@@ -21,7 +21,7 @@ import type { PanelChangeCloth } from './PanelChangeCloth.ts';
 
 /** What the heroine dresses for: how she comes in, what counts, and where she goes when she is ready. */
 export interface Occasion {
-  /** What she wears when she comes in. */
+  /** What the heroine wears when she comes in. */
   getClothes(): number[];
   /** The types of clothes that count, one tab for each. */
   types: number[];
@@ -31,7 +31,7 @@ export interface Occasion {
 }
 
 const WELCOME = 'hello';
-/** Seconds for which she shows herself before she goes: until she has turned around once. */
+/** Seconds for which the heroine shows herself before she goes: until she has turned around once. */
 const SHOW = 1.8;
 const FAREWELL = 1.5;
 const ALL_TYPES = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
@@ -107,7 +107,7 @@ const letter = (stageId: number): Occasion => ({
     if (room.hasShow) return show(false);
     const choice = {
       fNormal: () => show(true),
-      // The video may end when she has closed the question and goes on dressing.
+      // The video may end when the player has closed the question and goes on dressing.
       fLuxury: () => (room.isDone ? show(false) : room.rememberShow()),
       fOnClose: () => room.stay(),
     };
