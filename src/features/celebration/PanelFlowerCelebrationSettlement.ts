@@ -1,10 +1,10 @@
 import { db } from '../../core/db.ts';
 import { Scripts } from '../../engine/Scripts.ts';
-import { Tween } from '../../engine/Tween.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { fillBar } from '../../ui/motion/fillBar.ts';
 import { Spin } from '../../ui/motion/Spin.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
@@ -44,14 +44,10 @@ export class PanelFlowerCelebrationSettlement extends withNodes(PanelBase3D, {
 
   override buildUi() {
     const { itemId, amount, progress } = this.context.prize;
-    const [owned, all] = progress;
     const item = db.get_item_db(itemId);
     Scripts.add(this.imageLight, new Spin(20));
     effects.play('eff_ui_yykt_flare', this.loaderRewardIcon);
-    this.labelProgress.text = `${owned}/${all}`;
-    this.progressBarSuit.value = 0;
-    const value = Math.floor((owned / Math.max(1, all)) * 100);
-    void Tween.to(this.progressBarSuit, { value }, { seconds: 0.5 });
+    fillBar(this.progressBarSuit, this.labelProgress, progress);
     this.loaderRewardIcon.src = item?.icon ?? '';
     this.labelItemName.text = amount > 1 ? `x${amount}` : (item?.name ?? '');
     this.listStar.visible = amount === 1;

@@ -23,10 +23,10 @@ export function drawPrize(): Prize | undefined {
   const festival = db.get_flower_celebration_config_db(1);
   if (!festival) return undefined;
   const { rewardPartIds, reserveReward, suitId } = festival;
-  const part = Tools.randomOne(rewardPartIds.filter((id) => !BaseFacade.mItem.getItemAmount(id)));
-  const [owned, all] = mgrPart.getSuitProgress(suitId);
+  const part = Tools.randomOne(rewardPartIds.filter((id) => !BaseFacade.mItem.isOwned(id)));
+  const progress = mgrPart.getSuitProgress(suitId);
   const itemId = part ?? BASE_ITEM_ID.GOLD;
   const amount = part ? 1 : reserveReward;
   BaseFacade.mItem.addItem(itemId, amount, '花之庆典结算');
-  return { itemId, amount, progress: [owned, all] };
+  return { itemId, amount, progress };
 }

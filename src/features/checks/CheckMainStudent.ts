@@ -9,7 +9,7 @@ interface Room {
   getOut2SeatPathLeft(seat: number): PointData[];
 }
 
-/** A child who waits before the school, and knows her seat there. */
+/** A child who waits before the school, and the ways to her seat and from it. */
 export class CheckMainStudent extends CheckStudent {
   constructor(
     private readonly room: Room,

@@ -25,10 +25,10 @@ export enum E_TRAVEL_TITCKET_STATE {
   WRONG_WITH_TYPE,
 }
 
-/** Somebody's part in the round. */
+/** What a pupil has to do with the round. */
 export interface CheckedStudent {
   state: E_CHECK_STATE;
-  /** 0 for those who came from elsewhere. */
+  /** Her place in the line, or 0 if she came from elsewhere. */
   oldSeatId: number;
   /** What she hides, or 0. */
   itemId: number;
@@ -40,7 +40,7 @@ export interface CheckedStudent {
 
 const hide = () => (Mathf.random() > 0.5 ? E_ITEM_HIDDING_POS.BODY : E_ITEM_HIDDING_POS.HAIR);
 
-/** One round of an inspection: who hides what. And all that has ever been found. */
+/** Remembers who hides what in one round of an inspection, and all that has ever been found. */
 export class CheckRecord extends CheckSeats {
   protected static override saved = this.fresh();
 
@@ -90,7 +90,7 @@ export class CheckRecord extends CheckSeats {
     return versions.some((version) => cop_db.termCheckVersion.includes(version));
   }
 
-  /** False if it was known before. */
+  /** Notes a find. False if it was known before. */
   static addCheckedItem(itemId: number): boolean {
     if (!itemId || this.isItemChecked(itemId)) return false;
     this.saved.checkedItemIds.push(itemId);
@@ -103,8 +103,8 @@ export class CheckRecord extends CheckSeats {
   }
 
   /**
-   * Somebody from the line, or from elsewhere, is the checker now. If she leaves a gap, the others move up,
-   * and another one comes to the first seat. Gives who that is; 0 if nobody comes.
+   * Makes a pupil from the line, or from elsewhere, the checker. If she leaves a gap, the others move up, and
+   * another one comes to the first seat. Gives the id of that one; 0 if nobody comes.
    */
   static setStudent2Checker(studentId: number): number {
     const checker = this.saved.studentState[studentId];
@@ -132,7 +132,7 @@ export class CheckRecord extends CheckSeats {
     };
   }
 
-  /** Puts somebody into the line, with something to hide. */
+  /** Puts a pupil into the line, with something to hide. */
   protected static seat(seat: number, studentId: number, more: Partial<CheckedStudent>) {
     this.takeSeat(seat, studentId);
     Object.assign(this.getStudentState(studentId), {
@@ -142,13 +142,13 @@ export class CheckRecord extends CheckSeats {
     });
   }
 
-  /** What somebody hides who comes in the place of the checker. */
+  /** What a pupil hides who comes in the place of the checker. */
   protected static dealToSpare(_checker: CheckedStudent): Partial<CheckedStudent> {
     const itemId = Tools.randomOne(this.getOpenItems())?.id ?? 0;
     return { state: E_CHECK_STATE.WAIT, pos: hide(), itemId };
   }
 
-  /** Says why there is no round if there are too few. */
+  /** The log tells why there is no round if there are too few. */
   protected static isLineComplete(roleIds: number[]) {
     const known = roleIds.filter((id) => id in this.saved.studentState);
     if (roleIds.length > SEATS.length) Logger.warn('传入的角色id数量 > 3');

@@ -1,11 +1,11 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
+import { fillBar } from '../../ui/motion/fillBar.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
@@ -20,7 +20,7 @@ import { Stars } from '../../uikit/Stars.ts';
 import type { CheckGame } from './checkGames.ts';
 
 const REASON = '突击检查结算奖励';
-/** Gold for those who do not want to see a video. */
+/** Gold for a player who does not want to see a video. */
 const CONSOLATION = 420;
 /** Seconds in which the light turns round once. */
 const TURN = 20;
@@ -52,13 +52,13 @@ export class CheckReward extends withNodes(VideoOffer, {
     return this.game.reward;
   }
 
-  /** Asked once, so that the player gets what she sees. */
+  /** Draws the prize, once: the player gets what she sees. */
   private findPrize(): Prize {
     const itemId = Tools.randomOne(this.game.prizes());
     return itemId ? { itemId, amount: 1 } : { itemId: BASE_ITEM_ID.GOLD, amount: this.gold };
   }
 
-  /** For those who have all that can be won. */
+  /** Gold for a player who has all that can be won. */
   protected get gold() {
     return CONSOLATION;
   }
@@ -76,11 +76,7 @@ export class CheckReward extends withNodes(VideoOffer, {
     this.listStar.count = mgrTip.isPart(itemId) ? (item?.quality ?? 0) : 0;
     dressAdTag(this.loaderAdTag);
 
-    const [owned, all] = mgrPart.getSuitProgress(this.suitId);
-    this.labelProgress.text = `${owned}/${all}`;
-    this.progressBar.value = 0;
-    const value = Math.floor((owned * 100) / (all || 1));
-    Tweens.tween(this.progressBar).to(0.5, { value }).start();
+    fillBar(this.progressBar, this.labelProgress, mgrPart.getSuitProgress(this.suitId));
     Scripts.add(this.imageLight, new Spin(TURN));
     effects.play('eff_ui_yykt_flare', this.loaderIcon);
     mgrSound.play('reward');
@@ -107,5 +103,3 @@ export class CheckReward extends withNodes(VideoOffer, {
     });
   }
 }
-
-export const isOwned = (itemId: number) => BaseFacade.mItem.getItemAmount(itemId) > 0;

@@ -25,7 +25,7 @@ export enum E_CHECK_STEP {
 }
 const { ST_IN, ST_WAITTING, ST_CHECKING, ST_SETTLEMENT } = E_CHECK_STEP;
 
-/** In the figure's own measure. */
+/** The size of the armband, in the measure of the figure. */
 const ARMBAND = 26;
 /** Seconds for which the bell rings, from one child to the next, and until the verdict. */
 const BELL = 2;
@@ -40,14 +40,14 @@ export class CheckRun {
   /** Those who are still to be checked. */
   readonly students: CheckStudent[] = [];
   checker?: CheckStudent;
-  /** Whoever is being checked. */
+  /** The child who is being checked. */
   current?: CheckStudent;
   /** Whether the player was right, child by child. */
   readonly results: boolean[] = [];
-  /** Of all that costs a video, only the first one in a round does. */
+  /** The player has watched a video in this round, and nothing costs another one. */
   bUseAded = false;
   readonly story: Story;
-  /** The checker is where she works. */
+  /** Over when the checker has reached her place. */
   checkerArrives: Promise<unknown> = Promise.resolve();
   private readonly round: Round;
   private choose?: (student: CheckStudent) => void;
@@ -60,7 +60,7 @@ export class CheckRun {
         (goOn) => offerRecording(screen, goOn, screen.cover),
         (goOn) => screen.reward(goOn),
       ],
-      // Where nobody waits, the curtain before this room has not even opened yet.
+      // If nobody stands in line, the curtain before this room has not even opened yet.
       goHome: () => leaveFor(screen, () => PanelWarpWithAnim.warp('PanelCheckMain')),
     });
   }
@@ -84,13 +84,13 @@ export class CheckRun {
     Timer.callLater(PAUSE, () => round.celebrate(), this.screen);
   }
 
-  /** What has been reached so far is lost, so she may be asked first. */
+  /** With a question the player is asked first, for what she has reached so far is lost. */
   leave(question?: string) {
     if (question) this.round.askToLeave(question);
     else this.round.leave();
   }
 
-  /** Somebody has been called; if she stands in line, she comes at once. */
+  /** Unlocks a pupil. If she stands in line, it is as if she had been tapped again. */
   unlock(studentId: number) {
     mgrSchool.unlockRole(studentId);
     const student = this.students.find((one) => one.studentId === studentId);
@@ -115,7 +115,7 @@ export class CheckRun {
     }
   }
 
-  /** Those who wait have seen it, too. */
+  /** The others in line have seen what was found, too. */
   amuse(clip: string) {
     for (const one of this.students) {
       if (one === this.current || !one.isWaiting) continue;
@@ -123,7 +123,7 @@ export class CheckRun {
     }
   }
 
-  /** She goes out, and the next one may come while she is still on her way. */
+  /** The child goes out, and the next one may come while she is still on her way. */
   dismiss(student: CheckStudent, path: readonly { x: number; y: number }[], clip: string) {
     const index = this.students.indexOf(student);
     if (index >= 0) this.students.splice(index, 1);
@@ -195,7 +195,7 @@ export class CheckRun {
       await screen.check(student, checker);
       this.current = undefined;
     }
-    // Whatever has gone wrong, nobody waits for ever.
+    // Also a child whose turn has failed goes on.
     const left = student ?? last;
     if (students.includes(left)) this.dismiss(left, screen.places.out, E_COURSE_ANI.MOVE_HAPPY);
   }
@@ -210,7 +210,7 @@ export class CheckRun {
     return student;
   }
 
-  /** The last one in the line is still to be called. Without her the round is over. */
+  /** The last one in the line is locked. If the player does not unlock her, the round is over. */
   private async offerLast(last: CheckStudent) {
     const { game, screen, story, results } = this;
     const isCalled = await story.ask(game.panels.unlock, (answer: Answer<boolean>) => ({

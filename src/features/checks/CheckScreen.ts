@@ -30,7 +30,7 @@ export interface Places {
   checkerOut: PointData[];
 }
 
-/** What both rooms have. */
+/** What the layouts of both rooms have in common. */
 export const CHECK_NODES = {
   CC_comStage: UiNode,
   CC_buttonStart: ScaleButton,
@@ -40,8 +40,10 @@ export const CHECK_NODES = {
 /** Heights of the screen at which children are as large as `perspective` says. */
 const FAR = 500;
 const NEAR = 900;
+/** Seconds for which a node shines that a spark has reached. */
+const SHINE = 1;
 
-/** A room in which three children are checked, one after the other. Two rooms say what is special there. */
+/** What both rooms have in common in which three children are checked, one after the other. */
 export class CheckScreen extends PanelBase3D {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
@@ -70,7 +72,7 @@ export class CheckScreen extends PanelBase3D {
     void this.run.play(this.context.roleIds);
   }
 
-  /** Whoever stands lower is nearer, and larger. */
+  /** Children who stand lower are nearer, and larger. */
   update() {
     const { far, near } = this.perspective;
     for (const one of this.comStage.children) {
@@ -92,7 +94,7 @@ export class CheckScreen extends PanelBase3D {
     this.run.leave(this.asksIn.includes(this.run.step) ? this.question : undefined);
   }
 
-  /** How children come in. */
+  /** The animation with which a child comes in. */
   get gait(): string {
     return E_COURSE_ANI.MOVE_HAPPY;
   }
@@ -101,7 +103,7 @@ export class CheckScreen extends PanelBase3D {
     const onTap = isWithAd ? (student: CheckStudent) => this.run.tap(student) : undefined;
     const student = this.comStage.addChild(new CheckStudent(studentId, this.game, onTap));
     student.position.set(x, y);
-    // Some come through a door.
+    // She fades in, for some come through a door.
     student.view.alpha = 0;
     Tweens.tween(student.view).to(0.3, { alpha: 1 }).start();
     return student;
@@ -121,7 +123,7 @@ export class CheckScreen extends PanelBase3D {
       .then(() => !buttonStart.destroyed && motions.breathe(buttonStart));
   }
 
-  /** Somebody may be checked next. */
+  /** The player may choose one of them, who is checked next. */
   pointAt(students: CheckStudent[]) {
     for (const student of students) student.view.showArrow();
   }
@@ -142,6 +144,23 @@ export class CheckScreen extends PanelBase3D {
 
   protected onRewarded(goOn: () => void, _itemId?: number) {
     goOn();
+  }
+
+  /** A spark flies from a place of the screen to a node, which shines when it arrives. */
+  protected flySpark(from: PointData, goal: UiNode, seconds: number, arrive: () => void) {
+    const { resNode } = this;
+    const spark = resNode.addChild(new UiNode());
+    spark.position.copyFrom(from);
+    this.addEffect('eff_ui_qsh_trail_1', spark);
+    const end = resNode.toLocal({ x: goal.width / 2, y: goal.height / 2 }, goal);
+    Tweens.tween(spark)
+      .sequence(Tweens.jumpTo(seconds, end.x, end.y, 200, 1))
+      .call(() => {
+        arrive();
+        this.addEffect('eff_ui_qsh_boom_1', goal, SHINE);
+      })
+      .removeSelf()
+      .start();
   }
 
   /** Fetches what dialogs will show, so that none of them opens empty. */

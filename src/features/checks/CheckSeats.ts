@@ -26,7 +26,7 @@ export class CheckSeats extends Manager {
     this.init();
   }
 
-  /** Gives everybody a place in the record who has none yet. */
+  /** Adds seats and pupils that the record does not know yet. */
   static init() {
     const { seatState, studentState } = this.saved;
     for (const seat of SEATS) seatState[seat] ??= { studentId: 0 };
@@ -42,7 +42,7 @@ export class CheckSeats extends Manager {
     return state ?? { studentId: -1 };
   }
 
-  /** 0 for those who have none. */
+  /** The seat of a pupil; 0 if she has none. */
   static getStudentSeatId(studentId: number): number {
     return SEATS.find((seat) => this.saved.seatState[seat]?.studentId === studentId) ?? 0;
   }
@@ -59,7 +59,7 @@ export class CheckSeats extends Manager {
     return { oldSeatId: 0 };
   }
 
-  /** What went before is over. */
+  /** Forgets the last line. */
   protected static clear() {
     this.saved.seatState = {};
     this.saved.studentState = {};

@@ -12,12 +12,12 @@ import { drawLine } from './drawLine.ts';
 import { E_CHECK_ACTION } from './E_CHECK_ACTION.ts';
 import type { ViewCheckStudent } from './ViewCheckStudent.ts';
 
-/** Some skip to school, and some would rather be in bed. */
+/** A clip of walking: some skip to school, and some would rather be in bed. */
 export const anyGait = () =>
   Tools.randomOne([E_COURSE_ANI.MOVE_NORMAL, E_COURSE_ANI.MOVE_HAPPY, E_COURSE_ANI.MOVE_SADNESS]) ??
   E_COURSE_ANI.MOVE_NORMAL;
 
-/** The box around her, and where her feet are in it. */
+/** The box around a child, and where her feet are in it. */
 const BOX = { width: 150, height: 294, feet: 0.85 };
 /** Pixels a second. */
 const SPEED = 200;
@@ -53,7 +53,7 @@ export class CheckStudent extends UiNode {
     if (onTap) this.onClick(this, () => onTap(this));
   }
 
-  /** Up to her hair, however large she is. */
+  /** A finger finds her up to her hair, however large she is. */
   override containsPoint({ x, y }: PointData) {
     return x > 0 && x < BOX.width && y > Math.min(0, this.view.hair) && y < BOX.height;
   }
@@ -66,7 +66,7 @@ export class CheckStudent extends UiNode {
     this.view.pupil.facesRight = toRight;
   }
 
-  /** Goes there by these places, at one of several gaits. */
+  /** Goes along these places. The clip says how. */
   async walk(path: readonly PointData[], clip: string) {
     const line = this.begin();
     this.view.playAnimation(clip);
@@ -103,7 +103,7 @@ export class CheckStudent extends UiNode {
     await line.wait(TRYING);
   }
 
-  /** The same, with any row for an occasion and for somebody: for herself, or for the other one. */
+  /** The same, with a row of the table for this occasion, and for herself or another child. */
   async playActionByType(type: E_CHECK_ACTION, about = this.studentId, words?: string) {
     await this.playAction(this.drawRow(type, about), words);
   }
@@ -160,7 +160,7 @@ export class CheckStudent extends UiNode {
     this.view.playAnimation(E_COURSE_ANI.IDLE);
   }
 
-  /** Children let each other finish. */
+  /** Another child is speaking, and she lets her finish. */
   private get hearsSomebody() {
     const others = this.parent?.children ?? [];
     return others.some((one) => one instanceof CheckStudent && one !== this && one.view.isTalking);

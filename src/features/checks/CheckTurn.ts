@@ -6,10 +6,10 @@ import type { CheckScreen } from './CheckScreen.ts';
 import type { CheckStudent } from './CheckStudent.ts';
 import { E_CHECK_ACTION } from './E_CHECK_ACTION.ts';
 
-/** Seconds until the other one answers, and for which one looks at what was found. */
+/** Seconds until the other one answers, and for which all look at what was found. */
 const REPLY = 1.5;
 const SURPRISE = 0.8;
-/** Things that may come along. */
+/** The `cognitionType` of things that may come along. */
 const GOOD = [1, 4];
 
 type Line = [who: CheckStudent, occasion: E_CHECK_ACTION, about: CheckStudent, words?: string];
@@ -127,7 +127,7 @@ export class CheckTurn {
     this.end(option.cognitionType === 1, option.studentType === 1);
   }
 
-  /** What each of the eight does about an answer. Whoever has no line of her own tries the thing. */
+  /** What each of the eight does about the player's answer. A child without a line of her own tries the thing. */
   private async answer(who: CheckStudent, actionIds: number[]) {
     const action = this.screen.game.actions()[actionIds[who.studentId - 1]];
     const { item } = this.hidden;
@@ -145,7 +145,7 @@ export class CheckTurn {
     await this.story.see(Promise.all(acts), LATEST);
   }
 
-  /** Whether the player was right. The first time counts. */
+  /** Notes whether the player was right. Only the first call counts. */
   protected judge(isRight: boolean) {
     if (this.isJudged) return;
     this.isJudged = true;
@@ -154,7 +154,7 @@ export class CheckTurn {
     this.screen.showResult(isRight, this.student);
   }
 
-  /** She goes on, merry or sad. */
+  /** The child goes on, merry or sad. */
   protected end(isRight: boolean, isHappy: boolean) {
     this.judge(isRight);
     this.run.dismiss(

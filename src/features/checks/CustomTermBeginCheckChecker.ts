@@ -13,7 +13,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 interface Card {
   studentId: number;
   isSelected: boolean;
-  /** A video calls her. */
+  /** The button shows a video, and not diamonds. */
   isAd: boolean;
   onClickAd(): void;
 }

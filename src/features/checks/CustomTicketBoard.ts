@@ -9,7 +9,7 @@ import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 
-/** Seconds for which a ticket flies, and one looks at its stamp. */
+/** Seconds for which a ticket flies, and for which its stamp can be seen. */
 const FLIGHT = 0.5;
 const LOOK = 0.9;
 /** The size of a ticket in a hand. */
@@ -38,7 +38,7 @@ export class CustomTicketBoard extends withNodes(CustomComponent, {
   showTicket(icon: string, hand: PointData, decide: (isPassed: boolean) => void) {
     const { loaderTicket, home, buttonTicketPass, buttonTicketUnpass } = this;
     this.hand = this.toLocal(hand);
-    this.visible = this.imagePassTag.visible = this.imageUnpassTag.visible = true;
+    this.visible = true;
     this.imagePassTag.visible = this.imageUnpassTag.visible = false;
     loaderTicket.src = icon;
     Object.assign(loaderTicket, { x: this.hand.x, y: this.hand.y, scaleX: SMALL, scaleY: SMALL });

@@ -1,6 +1,6 @@
 /**
- * Occasions on which children act, as the action tables count them. CHECKED is whoever is looked at,
- * CHECKER whoever looks.
+ * Occasions on which children act, as the action tables count them. CHECKED is the child who is looked at,
+ * CHECKER the one who looks.
  */
 export enum E_CHECK_ACTION {
   BEFORE_CHECK = 1,

@@ -58,7 +58,7 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '检查模式';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
-  /** From the moment on in which all are there, until a game has been chosen. */
+  /** All children are there, and no game has been chosen yet. */
   private bCanClickStage = false;
   private isLeaving = false;
 

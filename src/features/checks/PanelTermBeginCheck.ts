@@ -1,6 +1,7 @@
 import { db } from '../../core/db.ts';
+import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
-import { Tweens } from '../../core/Tweens.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
@@ -8,7 +9,6 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { isOwned } from './CheckReward.ts';
 import { TERM } from './checkGames.ts';
 import { E_CHECK_STEP } from './CheckRun.ts';
 import { CHECK_NODES, CheckScreen } from './CheckScreen.ts';
@@ -22,7 +22,7 @@ declare module '../../ui/Panels.ts' {
 
 const MUSIC = 5;
 const FIRST_LESSON = 1600;
-/** Seconds for which a new piece flies to the others, and for which they shine. */
+/** Seconds for which a new piece flies to the others, and for which the player may look at them. */
 const FLIGHT = 0.5;
 const SHINE = 1;
 
@@ -100,7 +100,7 @@ export class PanelTermBeginCheck extends withNodes(CheckScreen, {
     mgrGuide.startGuide(FIRST_LESSON);
   }
 
-  /** At any of them. */
+  /** An arrow points at one of them. */
   override pointAt(students: CheckStudent[]) {
     const [first] = students;
     if (first) mgrGuide.registerGuideNode('PanelTermBeginCheck.guideStudent', first);
@@ -125,23 +125,14 @@ export class PanelTermBeginCheck extends withNodes(CheckScreen, {
     const { fragments = [] } = db.get_role_db(this.roleId) ?? {};
     const places = [imageFragment1, imageFragment2, imageFragment3];
     places.push(imageFragment4, imageFragment5, imageFragment6);
-    places.forEach((place, i) => (place.visible = isOwned(fragments[i])));
+    places.forEach((place, i) => (place.visible = BaseFacade.mItem.isOwned(fragments[i])));
   }
 
   private keepFragment(goOn: () => void) {
-    const { resNode, buttonReward } = this;
-    const spark = resNode.addChild(new UiNode());
-    spark.position.set(resNode.width / 2, resNode.height / 2);
-    this.addEffect('eff_ui_qsh_trail_1', spark);
-    Tweens.tween(spark)
-      .sequence(Tweens.jumpTo(FLIGHT, buttonReward.x, buttonReward.y, 200, 1))
-      .call(() => {
-        this.addEffect('eff_ui_qsh_boom_1', buttonReward, SHINE);
-        this.fillData();
-      })
-      .delay(SHINE)
-      .call(goOn)
-      .removeSelf()
-      .start();
+    const { width, height } = this.resNode;
+    this.flySpark({ x: width / 2, y: height / 2 }, this.buttonReward, FLIGHT, () => {
+      this.fillData();
+      Timer.callLater(SHINE, goOn, this);
+    });
   }
 }

@@ -14,7 +14,7 @@ declare module '../../ui/Panels.ts' {
 
 const HM = 533;
 
-/** Is there really nothing in the satchel? */
+/** Is there really nothing in the satchel? The player may look once more. */
 export class PanelTermBeginRecheckDialog extends withNodes(RecheckDialog, {
   ...RECHECK,
   CC_loaderStudentHeadIcon: Loader,

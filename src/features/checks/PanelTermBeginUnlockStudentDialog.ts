@@ -7,7 +7,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The last child at the school gate is still to be called. */
+/** The last child at the school gate is locked. */
 export class PanelTermBeginUnlockStudentDialog extends UnlockStudent {
   static override readonly sourceName = 'ui://termBeginCheck/PanelTermBeginUnlockStudentDialog';
   override readonly PANEL_NAME = '突击检查解锁学生';

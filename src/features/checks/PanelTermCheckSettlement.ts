@@ -8,7 +8,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The report of whoever looked into the satchels. */
+/** The report of the child who looked into the satchels. */
 export class PanelTermCheckSettlement extends Settlement {
   static override readonly sourceName = 'ui://termBeginCheck/PanelTermCheckSettlement';
   override readonly PANEL_NAME = '开学检查结算';

@@ -17,7 +17,7 @@ declare module '../../ui/Panels.ts' {
 
 const PLEASE = 532;
 
-/** Somebody wants to bring a friend, or the cat. May they come along? */
+/** A child wants to bring a friend, or the cat. May they come along? */
 export class PanelTravelCheckCarryOtherDialog extends withNodes(PanelBase3D, {
   CC_loaderHeadIcon: Loader,
   CC_labelName: Label,

@@ -1,6 +1,5 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
-import { Tweens } from '../../core/Tweens.ts';
 import type { Object3D } from '../../engine/nodes.ts';
 import { Director } from '../../ui/Director.ts';
 import { EffectScene } from '../../ui/scene/EffectScene.ts';
@@ -24,9 +23,8 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Seconds for which a verdict flies to its place, and shines there. */
+/** Seconds for which a verdict flies to its place. */
 const FLIGHT = 0.8;
-const SHINE = 1;
 
 /** Before a journey: is the ticket right, and what is in the luggage? */
 export class PanelTravelCheckMain extends withNodes(CheckScreen, {
@@ -62,7 +60,7 @@ export class PanelTravelCheckMain extends withNodes(CheckScreen, {
   protected override readonly question = '中途结束将无法获得游戏奖励哟, 是否结束?';
   protected override readonly asksIn = [E_CHECK_STEP.ST_CHECKING, E_CHECK_STEP.ST_SETTLEMENT];
   protected override readonly Turn = TravelTurn;
-  /** Lies on the table, behind the children. */
+  /** The scene of the light on the table, behind the children. */
   private lamp?: EffectScene;
   private light?: Object3D;
 
@@ -110,23 +108,9 @@ export class PanelTravelCheckMain extends withNodes(CheckScreen, {
 
   /** A tick or a cross flies from the child to its place. */
   override showResult(isRight: boolean, { x, y }: CheckStudent) {
-    const place = this.run.results.length - 1;
-    const goal = this.ticks[place];
-    if (!goal) return;
-    const { resNode } = this;
-    const spark = resNode.addChild(new UiNode());
-    spark.position.set(x, y);
-    this.addEffect('eff_ui_qsh_trail_1', spark);
-    const end = resNode.toLocal({ x: goal.width / 2, y: goal.height / 2 }, goal);
-    Tweens.tween(spark)
-      .sequence(Tweens.jumpTo(FLIGHT, end.x, end.y, 200, 1))
-      .call(() => {
-        const mark = isRight ? goal : this.crosses[place];
-        mark.visible = true;
-        this.addEffect('eff_ui_qsh_boom_1', mark, SHINE);
-      })
-      .removeSelf()
-      .start();
+    const marks = isRight ? this.ticks : this.crosses;
+    const mark = marks[this.run.results.length - 1];
+    if (mark) this.flySpark({ x, y }, mark, FLIGHT, () => (mark.visible = true));
   }
 
   protected override onMsgShowSuc(request: AdvRequest) {

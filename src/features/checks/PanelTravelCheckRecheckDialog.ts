@@ -17,7 +17,7 @@ declare module '../../ui/Panels.ts' {
 
 const HM = 531;
 
-/** Somebody with full pockets says that there is nothing in them. */
+/** A child with full pockets says that there is nothing in them. The player may look once more. */
 export class PanelTravelCheckRecheckDialog extends withNodes(RecheckDialog, {
   ...RECHECK,
   CC_loaderIcon: Loader,

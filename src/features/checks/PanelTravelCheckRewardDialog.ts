@@ -21,7 +21,7 @@ export class PanelTravelCheckRewardDialog extends withNodes(PanelBase3D, {
   static override readonly sourceName = 'ui://termBeginCheck/PanelTravelCheckRewardDialog';
   override readonly PANEL_NAME = '出游检查-奖励预览';
   override bOpenAndCloseAnim = true;
-  /** Without it there is nowhere to go. */
+  /** Without it the button says that it only closes the dialog. */
   declare context: { sureCallback?: unknown };
 
   override buildUi() {

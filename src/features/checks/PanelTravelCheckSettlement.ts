@@ -7,7 +7,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The report of whoever looked at the tickets. */
+/** The report of the child who looked at the tickets. */
 export class PanelTravelCheckSettlement extends Settlement {
   static override readonly sourceName = 'ui://termBeginCheck/PanelTravelCheckSettlement';
   override readonly PANEL_NAME = '出游检查 - 评价界面';

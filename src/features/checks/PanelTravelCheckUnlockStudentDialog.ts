@@ -7,7 +7,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The last child at the bus is still to be called. */
+/** The last child at the bus is locked. */
 export class PanelTravelCheckUnlockStudentDialog extends UnlockStudent {
   static override readonly sourceName = 'ui://termBeginCheck/PanelTravelCheckUnlockStudentDialog';
   override readonly PANEL_NAME = '出游检查-解锁学生';

@@ -4,7 +4,7 @@ import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import type { CheckGame } from './checkGames.ts';
 
-/** What both questions have. */
+/** What the layouts of both questions have in common. */
 export const RECHECK = {
   CC_buttonLetGo: Button,
   CC_buttonGoOn: Button,

@@ -55,7 +55,7 @@ export class Settlement extends withNodes(PanelBase3D, {
     for (const button of [this.buttonPunish, this.buttonRaise]) void motions.pop(button, SECOND);
   }
 
-  /** Whether one can be glad of something in a report that is not good. */
+  /** Whether there is something good in a report that is not good as a whole. */
   protected isHopeful() {
     return this.context.checkResults.some(Boolean);
   }

@@ -13,21 +13,21 @@ import { CheckTurn } from './CheckTurn.ts';
 import { E_CHECK_ACTION } from './E_CHECK_ACTION.ts';
 import type { PanelTravelCheckMain } from './PanelTravelCheckMain.ts';
 
-/** In the figure's own measure. */
+/** The size of the ticket, in the measure of the figure. */
 const TICKET = 26;
-/** Seconds until the ticket leaves the hand, for which the table is green, and for which friends look at each other. */
+/** Seconds until the ticket leaves the hand, and until a child speaks of it. */
 const SHOW = 1;
-/** Seconds for which one looks at the ticket before somebody speaks of it. */
 const READ = 2.5;
+/** Seconds for which the table is green, and for which friends look at each other. */
 const GREEN = 2;
 const FAREWELL = 2;
-/** One time in four nobody else stands in the gate, and then one time in two it is the cat. */
+/** One time in four nobody else stands in the gate. Otherwise one time in two it is the cat. */
 const ALONE = 0.25;
 const CAT = 0.5;
-/** How far a friend steps aside. */
+/** Pixels by which a friend steps aside. */
 const ASIDE = 200;
 
-/** What friends say, by whether both are girls. */
+/** Sounds of what friends say: of girls, and of others. */
 const VOICES = { comes: 550, girlComes: 548, goes: 553, girlsGo: 551, stays: 545, girlsStay: 554 };
 const MIAOW = 552;
 
@@ -45,7 +45,7 @@ export class TravelTurn extends CheckTurn {
     return ticketState === E_TRAVEL_TITCKET_STATE.RIGHT;
   }
 
-  /** Whether the player lets the child pass. Whoever may not goes home for another ticket. */
+  /** Whether the player lets the child pass. Otherwise she goes home for another ticket. */
   private async checkTicket() {
     const { student, checker, story, screen, run, isTicketRight } = this;
     const { pupil } = student.view;
@@ -148,7 +148,7 @@ export class TravelTurn extends CheckTurn {
     this.end(true, isWelcome ?? true);
   }
 
-  /** She steps out from behind the traveller. 0 is the cat. */
+  /** A friend steps out from behind the traveller. 0 is the cat. */
   private async callFriend(friendId: number) {
     const { student, story, screen } = this;
     const { x, y } = student;

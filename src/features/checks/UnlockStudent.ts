@@ -14,7 +14,7 @@ import type { CheckGame } from './checkGames.ts';
 const HM = 533;
 const SIZE = 1.25;
 
-/** Somebody is the last in the line, and comes for a video. */
+/** The last child in the line is locked. For a video she can be checked, too. */
 export class UnlockStudent extends withNodes(VideoOffer, {
   CC_comSpinePos: UiNode,
   CC_buttonLetItGo: Button,

@@ -26,14 +26,14 @@ const TALL = 232;
 const OVER_HAIR = 34;
 /** How far a bubble keeps from the edge of the room. */
 const MARGIN = 8;
-/** Seconds for which one reads a line, and looks at a picture. */
+/** Seconds for which a line stays, and for which a picture does. */
 const READING = 2;
 const LOOKING = 5;
 
 interface Context {
   /** 0 is the cat. */
   studentId: number;
-  /** The video that calls her, if this place offers it. */
+  /** The video that unlocks her, if this place offers it. */
   unlockStudent?: string;
 }
 
@@ -151,7 +151,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     const gate = Spine.create(db.SPINE_DB_ID.anjianmen);
     if (!gate) return done();
     this.gate = this.resNode.addChild(gate);
-    // One still reads what she says in it.
+    // What she says in the gate must stay readable.
     this.resNode.addChild(this.comBubble);
     const floor = this.heightOf(0);
     gate.position.set(this.width / 2, floor - 1000);
@@ -169,11 +169,11 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
       .start();
   }
 
-  /** One sees the shadow of it, and a button that shows all. */
+  /** The gate shows the shadow of what she hides, and a button that reveals it. */
   showInGate(icon: string, opened: () => void) {
     this.showItem(icon, true);
     this.onOpened = opened;
-    // Before the gate.
+    // Drawn before the gate.
     const button = this.resNode.addChild(this.buttonCheckGo);
     button.visible = true;
     void motions.pop(button).then(() => !button.destroyed && motions.breathe(button));
@@ -195,7 +195,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     if (gate) Tweens.tween(gate).to(0.5, { alpha: 0 }).removeSelf().start();
   }
 
-  /** It hops to a point of the stage, into somebody's hands. */
+  /** What she has hidden hops to a point of the stage, into somebody's hands. */
   itemJumpTo(point: PointData) {
     const item = this.letGoOfItem();
     if (!item) return;

@@ -13,7 +13,7 @@ import type { ViewCheckStudent } from './ViewCheckStudent.ts';
 import { ViewTermCheckStudent } from './ViewTermCheckStudent.ts';
 import { ViewTravelCheckStudent } from './ViewTravelCheckStudent.ts';
 
-/** How children behave in a place: what they say there, and the video that calls somebody to it. */
+/** How children behave in a place: what they say there, and the video that unlocks one of them. */
 export interface Manners {
   readonly actions: () => Record<number, CheckRoleActionRow>;
   readonly unlockStudent: string;
@@ -50,11 +50,11 @@ export interface CheckGame extends Manners {
   readonly prizes: () => number[];
   /** What the checker wears on her arm. */
   readonly armband: string;
-  /** To which side the checker looks. Whoever is checked looks back. */
+  /** To which side the checker looks. The child who is checked looks at her. */
   readonly checkerFacesRight: boolean;
 }
 
-const isMissing = (itemId: number) => BaseFacade.mItem.getItemAmount(itemId) === 0;
+const isMissing = (itemId: number) => !BaseFacade.mItem.isOwned(itemId);
 
 export const LOBBY: Manners = {
   actions: () => db.get_check_main_role_action_db_map(),

@@ -68,7 +68,7 @@ function begin({ statisPoint }: PreviewContext) {
   else if (hasTermCheck()) check('PanelTermBeginCheck', true);
 }
 
-/** With three pupils, others each time. */
+/** Begins an inspection of three pupils, others each time. */
 function check(screen: 'PanelTermBeginCheck' | 'PanelTravelCheckMain', isOpened: boolean) {
   if (!isOpened) return sayClosed();
   mgrCheckMain.randomStudent();

@@ -6,14 +6,14 @@ import type { Loader } from '../../uikit/Loader.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
 export const UNLOCK_TRAVEL = 'unlock_travel_check';
-/** If the table does not say what opens the way to the bus. */
+/** What opens the way to the bus, if the table does not say it. */
 const TICKET = 4000;
 
 const ticketId = () => db.get_travelcheck_config_db(1)?.unlockNeedItemId ?? TICKET;
 
 /** Opens the way to the bus, for ever. It comes with a video. */
 export const journeyTicket = {
-  isOwned: () => BaseFacade.mItem.getItemAmount(ticketId()) > 0,
+  isOwned: () => BaseFacade.mItem.isOwned(ticketId()),
 
   request() {
     mgrAdv.dispatchAdv(UNLOCK_TRAVEL, null, true);
@@ -23,7 +23,7 @@ export const journeyTicket = {
     BaseFacade.mItem.addItem(ticketId(), 1, reason);
   },
 
-  /** A badge says that it is still missing. */
+  /** Shows a badge as long as the player does not have the ticket. */
   offer(badge: UiNode, tag: Loader) {
     badge.visible = !this.isOwned();
     dressAdTag(tag);

@@ -31,7 +31,7 @@ export class mgrTravelCheck extends CheckRecord {
     const wrong = Tools.randomOne(line);
     const honest = line.filter((id) => id !== wrong);
     const unlocked = honest.filter((id) => mgrSchool.isRoleUnlocked(id));
-    // Whoever hides something well should be there to be found.
+    // What is hidden well can only be found with an unlocked pupil.
     const sly = Tools.randomOne(unlocked.length ? unlocked : honest);
     const games = Object.values(db.get_travelcheck_part_game_db_map()).map(({ id }) => id);
     line.forEach((studentId, i) => {
@@ -49,7 +49,7 @@ export class mgrTravelCheck extends CheckRecord {
     return { ...super.newStudent(), ticketState: RIGHT, gameId: 0 };
   }
 
-  /** She takes over all that the checker had with her. */
+  /** The pupil in the checker's place takes over all that the checker had with her. */
   protected static override dealToSpare(checker: CheckedStudent) {
     const { itemId, ticketState, gameId } = checker;
     return { ...super.dealToSpare(checker), itemId, ticketState, gameId };

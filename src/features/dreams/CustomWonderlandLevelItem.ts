@@ -6,11 +6,11 @@ import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import type { Level } from './mgrWonderland.ts';
 
-/** Seconds between two that pop up, and how many of them stand on a road. */
+/** Seconds between two signs that pop up, and how many signs a road has. */
 const PACE = 0.05;
 const LENGTH = 8;
 
-/** A stretch of road with its sign, grey until she has come so far. */
+/** A stretch of road with its sign, grey until the heroine has come so far. */
 export class CustomWonderlandLevelItem extends withNodes(CustomButton, {
   CC_loaderIcon: Loader,
   CC_loaderNumIcon: Loader,

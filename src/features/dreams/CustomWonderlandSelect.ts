@@ -16,7 +16,7 @@ interface Card {
   roleId: number;
   index: number;
   isSelected: boolean;
-  /** For a video she comes along. */
+  /** Asks for the video for which this heroine comes along. */
   invite(): void;
 }
 

@@ -5,7 +5,7 @@ import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { Find } from './DreamRun.ts';
 
-/** By the numbers of the colours: the flower, and how it bursts. The first is the one of all colours. */
+/** The flowers by the numbers of their colours, and how they burst. Number 0 has all colours. */
 export const FLOWERS = [
   { burst: 'e_myxj_bao_caisehua' },
   { id: 'huanghua', burst: 'e_myxj_bao_huanghua' },
@@ -19,9 +19,9 @@ const COLOURS = [1, 2, 3, 4, 5, 6];
 
 const SKY = 'land_and_sky';
 const LAND = 'levelLand';
-/** Metres before her and behind her in which flowers are drawn. */
+/** Flowers are drawn in so many metres before the heroine and behind her. */
 const VIEW = { before: 34, behind: 4 };
-/** How far her shadow reaches, in metres. */
+/** Metres that the heroine's shadow reaches. */
 const SHADOW = [0.5];
 
 /** Something on the road, with its model. */
@@ -30,7 +30,7 @@ export interface Flower extends Find {
   colour: number;
 }
 
-/** The road of one run: what its course says, in the colours that are right and wrong for her. */
+/** The road of one run: what its course says, in the colours that are right and wrong for the heroine. */
 export class DreamRoad {
   readonly flowers: Flower[] = [];
   /** Where the arch stands. */
@@ -51,7 +51,7 @@ export class DreamRoad {
     this.put(`map_${levelId}`, (course) => this.read(course, colour));
   }
 
-  /** The ground carries her shadow, or she would float. */
+  /** Without her shadow on the ground the heroine would seem to float. */
   layGround(heroine: Object3D) {
     this.put(LAND, (land) => {
       for (const material of mgrMaterial.setCartonShader(land, LAND)) {
@@ -86,7 +86,7 @@ export class DreamRoad {
       part.active = true;
       if (part.name === 'End') this.end = part.position.z;
       if (!part.name.includes('group')) continue;
-      // They take turns, and luck says which one begins.
+      // The two wrong colours take turns, and luck says which one begins.
       let turn = Tools.randomOne([0, 1]) ?? 0;
       for (const cube of part.children.filter(({ name }) => name.startsWith('Cube'))) {
         const kind = kindOf(cube.name);

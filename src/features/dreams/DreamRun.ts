@@ -6,11 +6,11 @@ const EDGE = 2;
 const SWIPE = 0.6;
 /** The part of the way to the finger that a 60th of a second brings. */
 const EAGERNESS = 8 / 60;
-/** She catches what is so near. */
+/** So near she catches a flower, and has come to the end. */
 const REACH = 0.75;
 const END_REACH = 1;
 
-/** How a flower changes her, and how small and tall she can get by them. */
+/** How much a flower changes her size, and how small and tall flowers can make her. */
 const STEP = 0.1;
 const [SMALLEST, TALLEST] = [0.5, 2];
 const GIANT = 3;
@@ -24,7 +24,7 @@ export interface Find {
 }
 
 /**
- * A run on the road of dreams, in metres: she goes towards −z and follows the finger from side to side,
+ * A run on the road of dreams, in metres: the heroine goes towards −z and follows the finger from side to side,
  * alike at any number of frames. What she catches makes her taller or smaller.
  */
 export class DreamRun<Found extends Find = Find> {
@@ -71,7 +71,7 @@ export class DreamRun<Found extends Find = Find> {
     return caught;
   }
 
-  /** Until the end, whatever she catches. */
+  /** She stays a giant until the end, whatever she catches. */
   becomeGiant() {
     this.isGiant = true;
     this.scale = GIANT;

@@ -9,7 +9,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** She has run into the flower of all colours. Its scent, for a video, makes a giant of her. */
+/** The heroine has run into the flower of all colours. Its scent, for a video, makes a giant of her. */
 export class PanelWonderlandDialog extends withNodes(VideoOffer, {
   CC_buttonAd: Button,
   CC_loaderAdvIcon: Loader,

@@ -9,7 +9,7 @@ import { CutScene } from '../../people/story/CutScene.ts';
 import { Master } from '../../people/heroine/Master.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { Daylight } from '../../render/light/Daylight.ts';
-import { E_CAMERA_MODE } from '../../ui/scene/CameraFollow.ts';
+import { E_CAMERA_MODE, type View } from '../../ui/scene/CameraFollow.ts';
 import { Director } from '../../ui/Director.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -28,7 +28,8 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { clothesOf } from './clothesOf.ts';
 import { DreamRoad, FLOWERS, type Flower } from './DreamRoad.ts';
 import { DreamRun } from './DreamRun.ts';
-import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
+import { mgrWonderland } from './mgrWonderland.ts';
+import { showPieces } from './showPieces.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -38,27 +39,30 @@ declare module '../../ui/Panels.ts' {
 
 const filmNamed = (name: string) => `res/_unity/res/Conventional/${name}.json`;
 const INTRO = filmNamed('myxj_2_timeline');
-/** Who is tall enough tips the seesaw. */
+/** A seesaw stands at the end. A heroine who is tall enough tips it. */
 const END = { tall: filmNamed('tanfei_timeline'), small: filmNamed('tanbudong_timeline') };
 /** Metres before the arch where the last scene plays. */
 const BEFORE_END = 5;
 
 const RUNNING = 'move02_move02';
 const STANDING = 'idle02_idle02';
-/** The camera behind her, and how she leans into the run. */
-const CAMERA = { at: [0, 4.6, 1.8], rotation: [-45, 0, 0], fov: 90, far: 1000 } as const;
-/** From farther away one sees all of a giant, and the road before her. */
+const VIEW: View = { rotation: [-45, 0, 0], fov: 90, speed: 1 };
+/** Metres that the camera sees. */
+const FAR = 1000;
+/** Metres that the camera is above the road and behind the heroine. A giant and her road need more. */
+const CAMERA = { y: 4.6, behind: 1.8 };
 const GIANT_CAMERA = { y: 7.4, behind: 3.8 };
+/** The angles of the heroine, who leans into the run. */
 const LEANING = [15, 180, 0] as const;
 /** Metres above the road where flowers burst. */
 const HEART = 0.5;
-/** Seconds in which she grows. */
+/** Seconds in which the heroine grows. */
 const GROWING = 0.3;
-/** Seconds that a recording may have. */
+/** The most seconds that a recording may have. */
 const LONGEST_FILM = 180;
 const QUESTION = '你确定要放弃本次获得奖励的机会吗？';
 
-/** The road of dreams: she runs, the finger steers, and flowers make her taller or smaller. */
+/** The road of dreams: the heroine runs, the finger steers, and flowers make her taller or smaller. */
 export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   CC_comOperation: UiNode,
   CC_imageHand: Picture,
@@ -75,16 +79,16 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     goHome: () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelWonderlandReady')),
   });
   private readonly story = new Story(this);
-  /** What it was at home, for dreams are bright. */
+  /** How dark it is at home. Dreams are bright. */
   private readonly night = Daylight.night;
   private heroine!: Master;
   private road!: DreamRoad;
-  /** From the moment at which she may set out. */
+  /** Missing until the heroine may set out, and after she has arrived. */
   private run?: DreamRun<Flower>;
   private isRunning = false;
   private film?: CutScene;
-  /** How far the camera is behind her. */
-  private readonly distance = { behind: CAMERA.at[2] as number };
+  /** How far the camera is behind her now. */
+  private readonly distance = { behind: CAMERA.behind };
 
   override getPreLoadModels() {
     return DreamRoad.modelsOf(this.level?.levelId ?? 0);
@@ -127,13 +131,13 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.road = new DreamRoad(this, this.level?.levelId ?? 0, colour);
     this.road.layGround(this.heroine);
     this.road.follow(0);
-    this.camera.far = CAMERA.far;
+    this.camera.far = FAR;
     this.cameraFollow.lookMode = E_CAMERA_MODE.fixMode;
-    this.cameraFollow.position.set(...CAMERA.at);
-    this.cameraFollow.jumpTo({ rotation: [...CAMERA.rotation], fov: CAMERA.fov, speed: 1 });
+    this.cameraFollow.position.set(0, CAMERA.y, CAMERA.behind);
+    this.cameraFollow.jumpTo(VIEW);
   }
 
-  /** From the second time on a tap is enough to skip how she falls asleep. */
+  /** The heroine falls asleep. From the second time on a tap is enough to skip that. */
   private async begin() {
     this.story.letSkip('PanelWonderlandMain', this.comOperation);
     await this.story.tell(async () => {
@@ -150,7 +154,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     Timer.callLoopFrame(1, () => this.goOn(), this);
   }
 
-  /** She is in the film meanwhile, and not on the road. */
+  /** A heroine of its own acts in the film. The one on the road is hidden meanwhile. */
   private async play(name: string, story: Story, z = 0) {
     const { roleId } = this.context;
     const heroine = new RoleAvatar(roleId, undefined, clothesOf(roleId));
@@ -179,14 +183,14 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   private steer({ bBeigin, bMove, stageX }: TouchState) {
     const { run } = this;
     if (!run) return;
-    // The first touch only wakes her legs.
+    // The first touch only lets her set out.
     if (!this.isRunning) return bBeigin ? this.setOut() : undefined;
     if (bBeigin) run.press(stageX);
     else if (bMove) run.move(stageX);
     else run.release();
   }
 
-  /** She runs, whoever steers. */
+  /** From now on she runs, whether or not a finger steers. */
   setOut() {
     this.isRunning = true;
     this.imageHand.visible = false;
@@ -197,7 +201,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     void UiPackage.prepare('ui://sleepwalkingWonderland/PanelWonderlandReward');
   }
 
-  /** While something lies above the road she stands still. */
+  /** In each frame. While a dialog lies above the road she stands still. */
   private goOn() {
     const { run, heroine, road, cameraFollow } = this;
     if (!run || !this.isRunning || !this.isFocus) return;
@@ -252,17 +256,12 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.round.celebrate();
   }
 
-  /** A piece of the sleepwalker goes to the others, so that one sees how many are missing. */
+  /** What lay at the end of the road. A piece of the sleepwalker is then shown among the others. */
   private reward(goOn: () => void) {
     const rewardCoinCount = this.level?.rewardCoinCount ?? 0;
     const fEndCallback = (isPiece: boolean) => {
-      if (!isPiece) return goOn();
-      Director.openPanel('PanelNatalNewRoleSix', {
-        bRole: true,
-        roleId: SLEEPWALKER,
-        richText: '陪她走完云路，收集[color=#fff100]谷雨[/color]的碎片',
-        backCallback: goOn,
-      });
+      if (isPiece) showPieces(goOn);
+      else goOn();
     };
     Director.openPanel('PanelWonderlandReward', { rewardCoinCount, fEndCallback });
   }

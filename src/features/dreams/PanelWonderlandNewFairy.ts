@@ -1,7 +1,9 @@
 import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { flyIntoPlace } from '../../ui/motion/flyIntoPlace.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -9,16 +11,12 @@ import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
-import { mgrWonderland } from './mgrWonderland.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelWonderlandNewFairy: { roleId: number; itemId?: number };
   }
 }
-
-/** Seconds for each part of the way that a new piece flies. */
-const FLIGHT = 0.5;
 
 /** What has been picked up on the road, laid out on a pillow. A new piece comes flying. No door leads here. */
 export class PanelWonderlandNewFairy extends withNodes(PanelBase3D, {
@@ -41,7 +39,7 @@ export class PanelWonderlandNewFairy extends withNodes(PanelBase3D, {
   override buildUi() {
     const { itemId } = this.context;
     this.pieces.forEach((id, i) => {
-      this.places[i].visible = mgrWonderland.isOwned(id) && id !== itemId;
+      this.places[i].visible = BaseFacade.mItem.isOwned(id) && id !== itemId;
     });
     for (const button of [this.buttonBack, this.buttonConfirm]) button.scale.set(0);
     this.showCount();
@@ -78,16 +76,9 @@ export class PanelWonderlandNewFairy extends withNodes(PanelBase3D, {
   }
 
   private flyIn(piece: Picture) {
-    const { x, y } = piece;
-    Object.assign(piece, { x: this.imageBg.x, y: this.imageBg.y, angle: 360, visible: true });
-    piece.scale.set(0);
+    // Above all others.
     piece.parent?.addChild(piece);
-    Tweens.tween(piece)
-      .to(FLIGHT, { scale: 2, angle: 0 }, Tweens.OPTION.SINE_OUT)
-      .delay(FLIGHT)
-      .to(FLIGHT, { scale: 1, x, y }, Tweens.OPTION.SINE_IN)
-      .call(() => this.finish(piece))
-      .start();
+    flyIntoPlace(piece, this.imageBg, () => this.finish(piece));
   }
 
   private finish(piece?: Picture) {

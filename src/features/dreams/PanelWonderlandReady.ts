@@ -1,5 +1,6 @@
 import { Global } from '../../core/Global.ts';
 import { db } from '../../core/db.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { ease } from '../../engine/ease.ts';
 import { Vector3 } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
@@ -7,6 +8,7 @@ import { Master } from '../../people/heroine/Master.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
+import type { View } from '../../ui/scene/CameraFollow.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -23,8 +25,9 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { clothesOf } from './clothesOf.ts';
 import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
+import { showPieces } from './showPieces.ts';
 import { showWalks, WALKS } from './showWalks.ts';
-import { fillBar } from './fillBar.ts';
+import { fillBar } from '../../ui/motion/fillBar.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -32,25 +35,19 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const CAMERA = {
-  fov: 45,
-  distance: 3,
-  rotation: [-5, 0, 0],
-  offset: [0, 0.9, 0],
-  speed: 1,
-} as const;
-/** The painted sky and the shadow. The heroine stands before them, and behind all the rest. */
+const VIEW: View = { fov: 45, distance: 3, rotation: [-5, 0, 0], offset: [0, 0.9, 0], speed: 1 };
+/** Children of the layout behind the heroine: the painted sky and her shadow. */
 const PAINTED = 2;
 /** Metres before the middle, where the mark on the screen is meant to lie. */
 const MARK_DEPTH = 0.5;
 const SIZE = 0.8;
-/** Where one comes in from the left, or drops out of the sky. */
+/** Metres to the left where a heroine comes in, and above the middle where she drops out of the sky. */
 const [OUTSIDE, ABOVE] = [-1.2, 4];
 /** Metres a second, on foot, in a run and in a fall. */
 const [WALK, RUN, FALL] = [0.7, 1.6, 4];
 /** From so many metres above the path on there is no shadow. */
 const HIGH = 1.5;
-/** Seconds for which one waits for somebody to dress, or to move. */
+/** Seconds after which the screen goes on, even if a heroine is not dressed or has not arrived. */
 const PATIENCE = 8;
 
 /** The foot of the cloud road: who walks tonight, which stretch, and what has been found so far. */
@@ -82,7 +79,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
   private heroine?: Master;
-  /** Where the picture has its path. */
+  /** The path of the picture, as a place in the scene. */
   private readonly path = new Vector3();
 
   override getPreloadAnimations() {
@@ -91,12 +88,8 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
 
   override buildUi() {
     this.createScene3DBack(PAINTED);
-    this.cameraFollow.jumpTo({
-      ...CAMERA,
-      rotation: [...CAMERA.rotation],
-      offset: [...CAMERA.offset],
-    });
-    // Before the layout comes in: until then its marks are on their way, too.
+    this.cameraFollow.jumpTo(VIEW);
+    // Now, for the mark of the path moves when the layout comes in.
     this.path.y = this.findGround();
     for (const node of this.invitation) node.visible = false;
     this.showFindings();
@@ -134,11 +127,10 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonFrament() {
-    const richText = '陪她走完云路，收集[color=#fff100]谷雨[/color]的碎片';
-    Director.openPanel('PanelNatalNewRoleSix', { bRole: true, roleId: SLEEPWALKER, richText });
+    showPieces();
   }
 
-  /** What shows as soon as somebody is there who can set out. */
+  /** What is shown as soon as a heroine is there who can set out. */
   private get invitation(): UiNode[] {
     return [this.comTalk, this.comFreeCount, this.buttonSelectRole, this.buttonSelectLevel];
   }
@@ -174,7 +166,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     this.invitePlayer();
   }
 
-  /** She runs out of the picture, and somebody else drops onto the path. */
+  /** The heroine runs out of the picture, and another one drops onto the path. */
   private async change(roleId: number) {
     const { heroine: old, path } = this;
     if (!old || roleId === mgrWonderland.playRoleId) return;
@@ -201,7 +193,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     });
   }
 
-  /** Six pieces are a whole girl, and from then on one finds clothes. */
+  /** The pieces of the sleepwalker, or her clothes once all pieces have been found. */
   private showFindings() {
     const [pieces, all] = mgrWonderland.getCurRewardProgerss();
     const isWhole = pieces === all;
@@ -215,7 +207,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     const pictures = [imageFrament1, imageFrament2, imageFrament3];
     pictures.push(imageFrament4, imageFrament5, imageFrament6);
     db.get_role_db(SLEEPWALKER)?.fragments.forEach((id, i) => {
-      if (!mgrWonderland.isOwned(id)) UITools.setGray(pictures[i]);
+      if (!BaseFacade.mItem.isOwned(id)) UITools.setGray(pictures[i]);
     });
   }
 }

@@ -14,7 +14,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Progress } from '../../uikit/Progress.ts';
 import { Stars } from '../../uikit/Stars.ts';
-import { fillBar } from './fillBar.ts';
+import { fillBar } from '../../ui/motion/fillBar.ts';
 import { mgrWonderland } from './mgrWonderland.ts';
 import { offerOfRoad, type Present } from './offerOfRoad.ts';
 
@@ -30,7 +30,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** For whoever does not want the present. */
+/** Gold for a player who does not want the present. */
 const CONSOLATION = 500;
 const THANKS = '谢谢你陪我走过云路，请收下我的礼物！';
 const FRIENDSHIP = '谢谢你陪我走过云路，和我[color=#ff6fbc]做伙伴[/color]吧！';
@@ -54,7 +54,7 @@ export class PanelWonderlandReward extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandReward';
   override readonly PANEL_NAME = '梦游仙境结算界面';
   declare context: Context;
-  /** As it is shown, so it is given. */
+  /** What is shown is what the player gets. */
   private present!: Present;
   private isSettled = false;
 

@@ -11,7 +11,7 @@ import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CustomWonderLevelGroup } from './CustomWonderLevelGroup.ts';
-import { fillBar } from './fillBar.ts';
+import { fillBar } from '../../ui/motion/fillBar.ts';
 import { mgrWonderland } from './mgrWonderland.ts';
 import { showWalks, WALKS } from './showWalks.ts';
 
@@ -23,7 +23,7 @@ declare module '../../ui/Panels.ts' {
 
 const ROADS = [1, 2, 3];
 
-/** Three roads of eight stretches. Whoever chooses one has set out. */
+/** Three roads of eight stretches. A tap on one of them begins the walk. */
 export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
   ...WALKS,
   CC_listLevel: List,

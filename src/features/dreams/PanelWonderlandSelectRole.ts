@@ -20,7 +20,7 @@ declare module '../../ui/Panels.ts' {
 
 const TRY = 'wonderland_try_role';
 
-/** Who walks in her sleep tonight? Those who live elsewhere come along for a video. */
+/** The player chooses the heroine who walks in her sleep tonight. Locked ones come along for a video. */
 export class PanelWonderlandSelectRole extends withNodes(PanelBase3D, {
   CC_listRoles: List,
   CC_buttonSelect: Button,
@@ -56,7 +56,7 @@ export class PanelWonderlandSelectRole extends withNodes(PanelBase3D, {
     const roleId = this.selectRoleId;
     mgrTip.showAdTip('是否看广告试用角色?', TRY, () => {
       mgrWonderland.unlockRole(roleId);
-      if (!this.isClosing && roleId === this.selectRoleId) this.confirm();
+      if (roleId === this.selectRoleId) this.confirm();
     });
   }
 
@@ -66,8 +66,7 @@ export class PanelWonderlandSelectRole extends withNodes(PanelBase3D, {
   }
 
   private confirm() {
-    this.close();
-    this.context.fOnSelected(this.selectRoleId);
+    this.closeWith(() => this.context.fOnSelected(this.selectRoleId));
   }
 
   private invite(roldId: number) {

@@ -21,18 +21,18 @@ declare module '../../ui/Panels.ts' {
 }
 
 const FILM = 'res/_unity/res/Conventional/timeline_01.json';
-/** Pictures a second, and the ones at which something sounds. */
+/** Pictures of the film in a second, and those at which something sounds. */
 const PACE = 60;
 const SOUNDS = [
   ['curtain', 40],
   ['rainbow', 316],
 ] as const;
 
-/** Seconds after which she says something, and for which one can read it. */
+/** Seconds after which the heroine says something, and for which it stays. */
 const LINES = [5.4, 8.6];
 const READING = 2.4;
 
-/** How she falls asleep and finds the road. Whoever knows it may skip it. */
+/** A film: the heroine falls asleep and finds the road. The player may skip it. */
 export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
   CC_buttonSkin: Button,
   CC_comTalk_1: UiNode,
@@ -45,7 +45,7 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
   private readonly story = new Story(this);
   private film!: CutScene;
 
-  /** Her bedroom. Behind the curtain nobody minds to wait for it, but before a black screen. */
+  /** The bedroom. It is loaded behind the curtain, or the film would begin with a black screen. */
   override getPreLoadModels() {
     return ['myxj'];
   }

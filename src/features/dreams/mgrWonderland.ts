@@ -11,14 +11,14 @@ import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 /** The heroine whose pieces lie on the road. */
 export const SLEEPWALKER = 11;
-/** Walks of each day, and what a video brings when they are used up. */
+/** Walks of each day, and those that a video brings when they are used up. */
 const WALKS = 4;
 const WALKS_FOR_VIDEO = 3;
 
 interface RoleState {
   roleId: number;
   unlock: boolean;
-  /** From 1 to 6: the flowers that do her good. */
+  /** The colour of the flowers that do her good, from 1 to 6. */
   color: number;
 }
 
@@ -28,7 +28,7 @@ export interface Level {
   unlock: boolean;
   levelIconUrl: string;
   rewardCoinCount: number;
-  /** How tall she must be at its end. */
+  /** How tall the heroine must be at its end. */
   needScale: number;
 }
 
@@ -37,7 +37,7 @@ export class mgrWonderland extends Manager {
   protected static override saved = this.fresh();
   static lastSelectLevelType = 1;
   static lastSelectLevelIndex = 0;
-  /** Whom the foot of the road shows. */
+  /** The heroine who stands at the foot of the road. */
   static playRoleId = 0;
   private static bInit = false;
 
@@ -125,7 +125,7 @@ export class mgrWonderland extends Manager {
     return chosen.levelId ? (chosen as Level) : this.getLevelData(1, 0);
   }
 
-  /** How often she may still set out today. */
+  /** How many walks are left today. */
   static getPlayGameCount(): number {
     if (!Tools.isOneDay(Timer.time, this.saved.levelTimeData.lastPlayTime)) {
       this.saved.levelTimeData = { lastPlayTime: 0, playCount: WALKS };
@@ -157,10 +157,6 @@ export class mgrWonderland extends Manager {
     return roles().map(({ id }) => id);
   }
 
-  static isOwned(itemId: number) {
-    return BaseFacade.mItem.getItemAmount(itemId) > 0;
-  }
-
   private static setWalks(playCount: number) {
     this.saved.levelTimeData = { lastPlayTime: Timer.time, playCount };
     this.saveRecord();
@@ -186,7 +182,7 @@ export class mgrWonderland extends Manager {
 const roles = () => Object.values(db.get_wonderlande_role_db_map());
 
 function countOwned(itemIds: number[] = []): [number, number] {
-  return [itemIds.filter((id) => mgrWonderland.isOwned(id)).length, itemIds.length];
+  return [itemIds.filter((id) => BaseFacade.mItem.isOwned(id)).length, itemIds.length];
 }
 
 function levelOf(row: WonderlandeLevelRow, isReached: boolean): Level {

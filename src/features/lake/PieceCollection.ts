@@ -2,6 +2,7 @@ import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { flyIntoPlace } from '../../ui/motion/flyIntoPlace.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { UITools } from '../../ui/UITools.ts';
@@ -27,8 +28,6 @@ export const COLLECTION = {
   CC_labelTip: Label,
 };
 
-/** The new piece comes out of the middle, over the others. */
-const FLIGHT = 0.5;
 const IN_FRONT = 95;
 
 /** The picture of a heroine or a fairy, in pieces. With the last one she comes to the player. */
@@ -109,23 +108,14 @@ export class PieceCollection extends withNodes(PanelBase3D, COLLECTION) {
   }
 
   private flyIn(piece: Loader) {
-    const { x, y } = piece;
     const { parent } = piece;
     if (parent) parent.sortableChildren = true;
     piece.zIndex = IN_FRONT;
     UITools.setNormal(piece);
-    piece.scale.set(0);
-    piece.angle = 360;
-    piece.position.copyFrom(this.comCenter.position);
-    Tweens.tween(piece)
-      .to(FLIGHT, { scale: 2, angle: 0 }, Tweens.OPTION.SINE_OUT)
-      .delay(FLIGHT)
-      .to(FLIGHT, { scale: 1, x, y }, Tweens.OPTION.SINE_IN)
-      .call(() => {
-        piece.zIndex = 0;
-        this.finish(piece);
-      })
-      .start();
+    flyIntoPlace(piece, this.comCenter, () => {
+      piece.zIndex = 0;
+      this.finish(piece);
+    });
   }
 
   private finish(piece?: Loader) {

@@ -14,6 +14,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
+import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
@@ -40,16 +41,16 @@ const START_SOUND = 'letsGo';
 /** Where the heroine floats. */
 const HEROINE = new Vector3(0, 7.8, 0);
 
-/** How the camera looks at her. */
+/** How the camera looks at the heroine: as she comes, before the game, and while the player draws. */
 const VIEWS = {
   entrance: { distance: 2.7, fov: 60, rotation: [-12, 0, 0], offset: [0, 9.29, 0], speed: 0.07 },
   stage: { rotation: [-5, 0, 0], offset: [0, 8.39, 0], speed: 0.02 },
   draw: { distance: 2.6, fov: 45, offset: [0, 8.7, 0], speed: 0.07 },
 } satisfies Record<string, View>;
 
-/** Practices until the present. The first girl who has no fairy yet needs only one. */
+/** Figures until the present. A player who has no fairy yet needs only one. */
 const PRACTICES = 4;
-/** Seconds after which the game begins even if she is not dressed yet. */
+/** Seconds after which the game goes on even if the heroine is not dressed, or has not arrived. */
 const LATE = 8;
 
 /** Magic practice: the player links stars in the sky with one stroke, and they fly into a crystal ball. */
@@ -73,6 +74,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     getStep: () => this.rightCount + 1,
     goHome: () => this.goHome(),
   });
+  private readonly story = new Story(this);
   private goal!: Goal;
   private buttons!: GameButtons;
   private sky!: Sky;
@@ -83,8 +85,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   private rightCount = 0;
 
   override getPreLoadResoure() {
-    const pictures = STAR_PICTURES.map((url) => ({ url, kind: RES_TYPE.TEXTURE2D }));
-    return pictures;
+    return STAR_PICTURES.map((url) => ({ url, kind: RES_TYPE.TEXTURE2D }));
   }
   override getPreLoadModels() {
     return [...Sky.models, BALL];
@@ -101,8 +102,9 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     this.buttons = new GameButtons(this, this.round, () => this.finishAtOnce(), exit);
     mgrAlertRouter.tryAlertView(MOMENT.feature);
     this.sky = new Sky(this, VIEWS.entrance);
-    this.welcome();
+    this.createHeroine();
     this.refreshTarget();
+    void this.welcome();
   }
 
   override onUncover() {
@@ -163,7 +165,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     return hasFairy() ? PRACTICES : 1;
   }
 
-  private welcome() {
+  private createHeroine() {
     const heroine = (this.heroine = new Master(undefined, undefined, mgrPart.getLastClothes()));
     heroine.isMain = false;
     heroine.commanding();
@@ -177,26 +179,18 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
       },
       onCaught: (isComplete) => this.settle(isComplete),
     });
-
-    let isReady = false;
-    const ready = () => {
-      if (isReady) return;
-      isReady = true;
-      heroine.timeScale = 1;
-      void this.showControls();
-    };
-    heroine.registerAllLoadEndCallback(() => {
-      heroine.timeScale = 1.5;
-      heroine.playAnimation(ENTRANCE, {
-        fade: 0,
-        onStart: () => this.cameraFollow.glideTo(VIEWS.stage),
-        onEnd: ready,
-      });
-    });
-    this.scheduleOnce(LATE, ready);
   }
 
-  private async showControls() {
+  /** The heroine flies in, and then the game can begin. */
+  private async welcome() {
+    const { story, heroine } = this;
+    await story.until(LATE, (done) => heroine.registerAllLoadEndCallback(done));
+    heroine.timeScale = 1.5;
+    await story.until(LATE, (onEnd) => {
+      const onStart = () => this.cameraFollow.glideTo(VIEWS.stage);
+      heroine.playAnimation(ENTRANCE, { fade: 0, onStart, onEnd });
+    });
+    heroine.timeScale = 1;
     await this.goal.enter(this.buttonStart);
     if (this.destroyed) return;
     this.buttons.enter();
@@ -205,7 +199,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
 
   private showFigure() {
     const points = drawFigure(this.compOperation, mgrGuide.isGuiding());
-    // There is nothing to link: nobody shall wait for it.
+    // No figure has any stars: the player shall not wait for one.
     if (!points) return this.finishAtOnce();
 
     this.stars.show(points);
@@ -222,7 +216,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     });
   }
 
-  /** What has become of a figure. */
+  /** Counts a figure whose stars have arrived, and the heroine shows what she thinks of it. */
   private settle(isComplete: boolean) {
     const { animation, sound, burst } = isComplete ? WIN : ALMOST;
     mgrSound.play('result');

@@ -3,15 +3,15 @@ import { IKUpdate } from '../../render/bones/IKUpdate.ts';
 
 const HAND = 'Bip001 L Finger1';
 const SHOULDER = 'Bip001 L Clavicle';
-/** Of the way, for each second: the hand is there at once, but does not jump. */
+/** How quickly the hand follows the finger: almost at once, but without a jump. */
 const SPEED = 12;
 
-/** Her left arm follows the player's finger, and swings back into her own movement afterwards. */
+/** The heroine's left arm follows the player's finger, and swings back into her own movement afterwards. */
 export class Reach extends IKUpdate {
   private readonly goal = new Vector3();
   private readonly hand = new Vector3();
   private isWanted = false;
-  /** How much of her movement is the player's. */
+  /** How much of the arm's movement is the player's, from 0 to 1. */
   private share = 0;
 
   follow(point: Vector3) {
@@ -33,7 +33,7 @@ export class Reach extends IKUpdate {
     super.lateUpdate();
   }
 
-  /** She must be there by now. */
+  /** The heroine's bones must be there by now. */
   override awake() {
     this.setStartAndEnd(HAND, SHOULDER);
   }

@@ -12,7 +12,7 @@ const LINE = file('lineLink');
 const LINE_LIGHT = file('linkEff');
 export const STAR_PICTURES = [ASLEEP, AWAKE, LIGHT, HINT, LINE, LINE_LIGHT];
 
-/** In metres. */
+/** In metres: a star, the light under the finger, a line and a dotted hint. */
 const SIZE = 0.12;
 const TIP = 0.1;
 const BAND = 0.045;
@@ -23,9 +23,9 @@ const SHINE = 0.11;
 const WAITING = 0.3;
 /** Pixels of the stage from a star to a finger that still finds it. */
 const REACH = 34;
-/** A quick finger is looked for so often on its way. */
+/** Pixels from one look for stars to the next, on the way of a quick finger. */
 const STEP = 12;
-/** After the lines. */
+/** Stars are drawn after the lines, and so above them. */
 const STARS_QUEUE = 3001;
 
 const place = new Vector3();
@@ -43,7 +43,7 @@ export class StarFigure extends Object3D {
   private readonly tip = new Quad(LIGHT);
   private finger?: PointData;
 
-  /** The points are in the scene. */
+  /** The points are places in the scene. */
   constructor(
     private readonly view: SceneView,
     points: Vector3[],
@@ -109,17 +109,17 @@ export class StarFigure extends Object3D {
     }
   }
 
-  private cutThread() {
-    this.thread?.destroy();
-    this.thread = undefined;
-  }
-
   /** All shines up, and the lines fade away. */
   glow() {
     const shine = ({ material }: Quad) =>
       Tweens.tween(material).to(0.5, { sharkIdentity: 1 }).to(0.5, { sharkIdentity: SHINE });
     for (const star of this.stars) shine(star).start();
     for (const line of this.lines) shine(line).to(0.3, { alpha: 0 }).start();
+  }
+
+  private cutThread() {
+    this.thread?.destroy();
+    this.thread = undefined;
   }
 
   private addStar(point: Vector3, i: number) {

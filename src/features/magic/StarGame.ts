@@ -27,7 +27,7 @@ const SPELL: View = { distance: 3.9, offset: [0, 8.75, 0] };
 const NOTES = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24, 26, 28];
 /** So many stars draw bands behind them when they fly. */
 const TRAILS = 5;
-/** Stars that make a stroke. */
+/** A stroke through fewer stars was only a tap. */
 const STROKE = 2;
 /** Seconds between two hints. */
 const PATIENCE = 4;
@@ -133,7 +133,7 @@ export class StarGame {
     if (figure.isComplete) this.endStroke(figure);
   }
 
-  /** That was only a tap. The stars wait for the next one. */
+  /** The stars wait for the next stroke. */
   private giveUp(figure: StarFigure) {
     this.liftFinger();
     figure.forget();

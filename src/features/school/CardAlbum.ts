@@ -1,5 +1,6 @@
 import { Tweens } from '../../core/Tweens.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { flyIntoPlace } from '../../ui/motion/flyIntoPlace.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { motions } from '../../ui/motion/motions.ts';
@@ -12,9 +13,9 @@ import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 
-/** What lies above what, for a card flies over all others. */
+/** The order in which all is drawn: a card flies over all others. */
 const ORDER = { card: 80, frame: 90, flying: 95, count: 99 };
-/** Seconds until a new card flies in, and until one may go on. */
+/** Seconds until a new card flies in, and until the buttons appear. */
 const ARRIVAL = 0.3;
 const BUTTONS = 0.2;
 
@@ -24,7 +25,7 @@ export interface Prize {
   readonly sound: AnySound;
   /** Seconds for which a card glows. */
   readonly glow: number;
-  /** On the button that leads to her. */
+  /** The words on the button that leads to her. */
   readonly title: string;
   unlock(): void;
   /** The player has chosen her already. */
@@ -55,7 +56,7 @@ export class CardAlbum extends withNodes(PanelBase3D, {
 
   override buildUi() {
     const { prize, context, icons } = this;
-    const owned = prize.cards.map((card) => BaseFacade.mItem.getItemAmount(card) > 0);
+    const owned = prize.cards.map((card) => BaseFacade.mItem.isOwned(card));
     this.bFinish = owned.every(Boolean);
     // Before anything is shown: whoever closes the game now has lost nothing.
     if (this.bFinish) prize.unlock();
@@ -92,16 +93,8 @@ export class CardAlbum extends withNodes(PanelBase3D, {
   }
 
   private showNewItem(icon: Loader) {
-    const { x, y } = icon;
-    const { SCALE0 } = Tweens.PROP;
-    const album = { x: this.imageBg.x, y: this.imageBg.y };
-    Object.assign(icon, { visible: true, zIndex: ORDER.flying, angle: 360, ...album, ...SCALE0 });
-    Tweens.tween(icon)
-      .to(0.5, { scale: 2, angle: 0 }, Tweens.OPTION.SINE_OUT)
-      .delay(0.5)
-      .to(0.5, { scale: 1, x, y }, Tweens.OPTION.SINE_IN_OUT)
-      .call(() => this.setCount(icon))
-      .start();
+    icon.zIndex = ORDER.flying;
+    flyIntoPlace(icon, this.imageBg, () => this.setCount(icon));
   }
 
   private setCount(icon: Loader) {

@@ -3,9 +3,9 @@ import { Mathf } from '../../core/Mathf.ts';
 /** The pupils in the order in which they chant, by their ids, and then the teacher. */
 const ORDER = [2, 4, 6, 8, 7, 5, 3, 1, 0];
 const LINES = ['抓鸭子', '抓几只', '抓9只', '抓到了', '嘎'];
-/** Which line comes out of the mouth of somebody who is not with it, by the line that it should be. */
+/** The line that a pupil says who slips, by the line that it should be. */
 const SLIPS = [5, 3, 4, 5, 1];
-/** In how many of 101 cases somebody slips, by the verses that went well. From then on it stays so. */
+/** In how many of 101 cases a pupil slips, by the verses that went well. After the last it stays so. */
 const SLIPPERY = [0, 0, 30, 70];
 const MOST_DUCKS = 10;
 
@@ -30,10 +30,10 @@ export class Chant {
   private index = 0;
   private ducks = 0;
 
-  /** Who has left the room is passed over. */
+  /** Pupils who have left the room are passed over. */
   constructor(private readonly isHere: (roleId: number) => boolean) {}
 
-  /** From the first line on. Whoever was next is still next. */
+  /** The next verse begins with its first line. The pupil who was next is still next. */
   restart() {
     this.step = 1;
     this.verses = 0;

@@ -15,11 +15,12 @@ const FIRST_START = 1500;
 const FIRST_TURN = 1501;
 /** Seconds from one line to the next. */
 const SLOW = 0.8;
-/** Seconds for which one reads what went wrong, and until the teacher may try again. */
+/** Seconds for which a wrong line can be read, and until the teacher may try again. */
 const SLIP = 1;
 const PAUSE = 2;
+/** The size of the letters. */
 const LETTERS = 28;
-/** What somebody does while she says a line, by its number. */
+/** What a pupil does while she says a line, by the number of the line. */
 const GESTURES = ['clap', 'talk', 'wave', 'happy', 'laugh'];
 
 /** The children chant, faster and faster, until somebody says the wrong line: a child, or the teacher. */

@@ -12,7 +12,7 @@ import { E_SCHOOL_STATE, mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
-import { Story } from '../../ui/Story.ts';
+import { Story, type Answer } from '../../ui/Story.ts';
 import type { Lesson, LessonKind } from './Lesson.ts';
 import type { PanelSchool } from './PanelSchool.ts';
 
@@ -21,7 +21,7 @@ const ROUNDS = 3;
 /** Seconds for which the bell rings at least, and until the last child must have found her seat. */
 const BELL = 2;
 const LATEST = 12;
-/** Seconds until somebody knocks at the door, and for which all are sad that it goes on. */
+/** Seconds until a locked pupil knocks at the door, and for which all are sad that the class goes on. */
 const KNOCK = 2;
 const SIGH = 1.5;
 
@@ -41,7 +41,7 @@ export class ClassRun {
     this.story = new Story(school);
   }
 
-  /** Until the children may go. Whatever fails on the way, they may. */
+  /** Lasts until the children may go, and whatever fails on the way, they may. */
   async play() {
     await this.story.tell(async () => {
       await this.ringIn();
@@ -52,7 +52,7 @@ export class ClassRun {
     this.endLesson();
   }
 
-  /** Whoever confirms too late has had her class. */
+  /** The teacher leaves the class. If the last bell has rung meanwhile, that is too late. */
   quit() {
     if (this.lesson) this.story.skip();
   }
@@ -104,16 +104,12 @@ export class ClassRun {
     comRoom.allStudentAnim(E_COURSE_ANI.HAPPY);
     await story.wait(BELL);
 
-    const goesOn = await story.until<boolean>(Infinity, (done) => {
-      const context = {
-        classId,
-        studentCount: countListeners(),
-        nextCallBack: () => done(false),
-        goOnCallBack: () => done(true),
-        fOnClose: () => done(false),
-      };
-      Director.openPanel('PanelSchoolReward', context, (isOpen) => isOpen || done(false));
-    });
+    const goesOn = await story.ask('PanelSchoolReward', (answer: Answer<boolean>) => ({
+      classId,
+      studentCount: countListeners(),
+      nextCallBack: () => answer(false),
+      goOnCallBack: () => answer(true),
+    }));
     bell.hide();
     comRoom.allStudentAnim(goesOn ? E_COURSE_ANI.SADNESS : E_COURSE_ANI.IDLE);
     if (goesOn) await story.wait(SIGH);
@@ -128,7 +124,7 @@ export class ClassRun {
     school.marks.hide();
   }
 
-  /** Soon after the bell somebody who is still to be called may ask to come in. */
+  /** Soon after the bell a pupil who is still locked may ask to come in. */
   private letKnock() {
     if (mgrGuide.isGuiding()) return;
     if (Mathf.random(0, 100) > cop_db.class_unlock_dialog_ratio) {

@@ -8,16 +8,16 @@ import { Student } from './Student.ts';
 import { ViewCourseAd } from './ViewCourseAd.ts';
 
 const { IDLE, HAPPY, SADNESS, SLEEP, MOVE_NORMAL, MOVE_HAPPY, MOVE_SADNESS } = E_COURSE_ANI;
-/** In so many of a hundred moments she is asleep. */
+/** In so many of a hundred cases she falls asleep. */
 const SLEEPY = 25;
 /** The last row never sleeps, for it wants to see everything. */
 const LAST_ROW = 7;
 /** Seconds for which she is glad, or sad, before she goes. */
 const JOY = 2;
 const SHOCK = 1;
-/** From her middle to the middle of the lock beside her hat, on the side that nobody sits on. */
+/** From the middle of a locked pupil to her lock, which hangs beside her hat, away from her neighbour. */
 const LOCK = { x: 58, y: -178 };
-/** Above those at the back there are words on the blackboard. */
+/** In the last row it hangs lower, or it would cover the words on the blackboard. */
 const LOWER_LOCK = { x: 78, y: -138 };
 
 /** A pupil in class: she walks in, sits and dozes, comes to the front and goes out again. */
@@ -63,7 +63,7 @@ export class ClassStudent extends Student {
     this.playAnimation(this.bSleep ? SLEEP : IDLE);
   }
 
-  /** Looks at somebody, or to the front again. */
+  /** Looks at another pupil, or to the front again. */
   turnTo({ x }: { x: number } = { x: Infinity }) {
     this.pupil.facesRight = x > this.x;
   }
@@ -137,7 +137,7 @@ export class ClassStudent extends Student {
     super.destroy();
   }
 
-  /** What she does next. If somebody tells her something else meanwhile, that counts. */
+  /** What she does in some seconds, unless she has to do something else by then. */
   private plan(seconds: number, act: () => void) {
     this.next?.stop();
     this.next = Timer.callLater(seconds, act, this);
@@ -165,7 +165,7 @@ export class ClassStudent extends Student {
   private goOut(animation: string, done?: () => void) {
     const { room, seat, isAtFront, bInSeat } = this;
     const wayIn = room.findPathDoorToSeat(seat);
-    // Who has not reached her seat yet turns round at once.
+    // If she has not reached her seat yet, she turns round at once.
     const wayOut = bInSeat ? wayIn.reverse() : wayIn.slice(0, 1);
     const way = isAtFront ? room.pathCenterToDoor : wayOut;
     this.walk(way, animation, () => {

@@ -26,7 +26,7 @@ export class CustomJudge extends withNodes(CustomComponent, {
     this.visible = false;
   }
 
-  /** She says something, and waits for an answer. */
+  /** The pupil says something, and waits for an answer. */
   ask(student: Student, words: string, verdict: Verdict) {
     if (student === this.curStudent) return;
     this.dismiss();
@@ -42,7 +42,7 @@ export class CustomJudge extends withNodes(CustomComponent, {
     this.visible = false;
   }
 
-  /** The engine calls it as long as one sees the buttons. */
+  /** Called in each frame, as long as the buttons are visible. */
   update(seconds: number) {
     this.inteTime -= seconds;
     if (this.inteTime <= 0 && this.curStudent) this.dismiss();

@@ -33,7 +33,7 @@ export class CustomPlayground extends withNodes(CustomComponent, {
     for (const student of this.students) student.update(seconds);
   }
 
-  /** Some are here, and others are just coming. */
+  /** Puts pupils who have been here before in their places, and lets newcomers in one by one. */
   fill() {
     const students = Object.values(mgrSchool.getRoleStates()).filter(
       ({ roleId, state }) =>
@@ -61,14 +61,14 @@ export class CustomPlayground extends withNodes(CustomComponent, {
     return { x, y };
   }
 
-  /** Gives her another place; the same one, if all are taken. */
+  /** Gives a pupil another place; the same one, if all are taken. */
   changePoint(roleId: number, point: number) {
     const free = this.takePoint(roleId) ?? point;
     if (free !== point) this.pointRoleIds[point] = 0;
     return free;
   }
 
-  /** When all places are taken, nobody sees her. */
+  /** Adds a pupil, if there is a place for her. */
   private addStudent(roleId: number) {
     const point = this.takePoint(roleId);
     if (point === undefined) return;

@@ -10,10 +10,10 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { ClassStudent } from './ClassStudent.ts';
 import { READING, say, type Occasion } from './say.ts';
 
-/** Where one leaves the aisle for a seat, from seat 1 on. The last row stands beside the door. */
+/** Where the way to each seat leaves the aisle, from seat 1 on. The last row is beside the door. */
 const TURNS = ['path4', 'path4', 'path3', 'path3', 'path2', 'path2'];
 const MOST_HANDS = 3;
-/** Seconds from now to the first who comes in, and from each to the next: so one sees every face. */
+/** Seconds until the first pupil comes in, and from each to the next, so that every face can be seen. */
 const DOOR = { first: 0.1, next: 0.6 };
 
 /** The classroom with its furniture, and the pupils who are in it. */
@@ -22,14 +22,14 @@ export class CustomRoom extends withNodes(CustomComponent, {
   CC_roomChair2: UiNode,
 }) {
   static readonly sourceName = 'ui://course/Room';
-  /** What pupils say, and the locks of those who are still to be called. */
+  /** Holds what pupils say, and the locks of locked ones, above everybody's heads. */
   readonly above = new UiNode();
   /** Nobody falls asleep. */
   isExciting = false;
   /** A pupil was tapped, or her lock. */
   onClickRole: (student: ClassStudent) => void = () => {};
   private readonly roleStates = new Map<number, ClassStudent>();
-  /** They are on their way out. */
+  /** Those who are on their way out. */
   private readonly deleteRoleList = new Set<ClassStudent>();
 
   override onCreate() {
@@ -63,7 +63,7 @@ export class CustomRoom extends withNodes(CustomComponent, {
     for (const student of this.deleteRoleList) student.update(seconds);
   }
 
-  /** Whoever should be here, and is not, comes in: she sits there at once, or walks in after the others. */
+  /** Lets in all who should be here: some sit in their places at once, and newcomers walk in one by one. */
   refreshRoom() {
     let walking = 0;
     for (const { roleId, bNewIn } of Object.values(mgrSchool.getRoleStates())) {
@@ -90,7 +90,7 @@ export class CustomRoom extends withNodes(CustomComponent, {
     }
   }
 
-  /** Who sleeps goes on sleeping. */
+  /** For all but those who sleep. */
   allStudentAnim(animation: string, except?: ClassStudent) {
     for (const student of this.awake) if (student !== except) student.playAnimation(animation);
   }
@@ -102,14 +102,14 @@ export class CustomRoom extends withNodes(CustomComponent, {
     }
   }
 
-  /** She is going out: the class goes on without her. */
+  /** A pupil is going out: the class goes on without her. */
   addDeleteStudent(student: ClassStudent) {
     if (this.find(student.studentId) === student) this.roleStates.delete(student.studentId);
     this.deleteRoleList.add(student);
     student.once('destroyed', () => this.deleteRoleList.delete(student));
   }
 
-  /** After a class, who is awake may go out and play. */
+  /** After a class, some of those who are awake go out and play. */
   letOut() {
     let leaving = 0;
     for (const student of this.students) {

@@ -12,9 +12,9 @@ import { READING, say } from './say.ts';
 import { throwStickers } from './throwStickers.ts';
 import { vAvatarFlower } from './vAvatarFlower.ts';
 
-/** Of the sample on the wall. */
+/** The size of the sample on the wall. */
 const SIZE = 0.28;
-/** Seconds until somebody else has something to say about it. By then one has read the first words. */
+/** Seconds until a friend answers a pupil, whose own words have been read by then. */
 const ECHO = READING + 0.1;
 
 /** The teacher shows how to make a bouquet, and then three pupils show what has become of it. */
@@ -25,7 +25,7 @@ export class FlowerLesson implements Lesson {
   private readonly targetAvatar = new vAvatarFlower();
   /** Ends the round; nothing once somebody has been picked. */
   private done?: () => void;
-  /** She stands at the front, and her work lies before the teacher. */
+  /** The dialog in which the teacher looks at a pupil's bouquet. */
   private work?: PanelBase;
   private isOver = false;
 
@@ -91,7 +91,7 @@ export class FlowerLesson implements Lesson {
     });
   }
 
-  /** The class has ended before her turn. She may be on her way out already. */
+  /** The class has ended before the pupil's turn, and she may be on her way out already. */
   private sendBack(student: ClassStudent) {
     if (this.school.comRoom.find(student.studentId) === student) student.raise(() => {});
   }

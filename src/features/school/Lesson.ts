@@ -6,7 +6,7 @@ import type { PanelSchool } from './PanelSchool.ts';
  * rounds of it and takes care of all else: bells, marks, rewards, and a teacher who leaves.
  */
 export interface Lesson {
-  /** Nobody has her turn, and the teacher prepares nothing: somebody may knock at the door. */
+  /** Between two turns: a locked pupil may knock at the door without disturbing anybody. */
   readonly isCalm: boolean;
   /** What comes before the first round, such as homework. */
   begin?(ready: () => void): void;

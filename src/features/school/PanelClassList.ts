@@ -80,7 +80,7 @@ export class PanelClassList extends withNodes(PanelBase3D, {
     this.scheduleOnce(ROCKING, () => this.choose(classId, offer));
   }
 
-  /** What the card has shown counts. */
+  /** The card may have changed since the tap: what it showed then counts. */
   private choose(classId: number, offer: CustomClass['offer']) {
     this.bShowButtonAnim = false;
     if (offer) {
@@ -105,10 +105,10 @@ export class PanelClassList extends withNodes(PanelBase3D, {
   }
 
   private startClass(classId: number) {
-    if (this.isClosing) return;
-    this.close();
-    mgrGuide.sendGuideMsg('PanelClassList.clickClass');
-    Global.sendMsg('MSG_START_CLASS', classId);
+    this.closeWith(() => {
+      mgrGuide.sendGuideMsg('PanelClassList.clickClass');
+      Global.sendMsg('MSG_START_CLASS', classId);
+    });
   }
 }
 

@@ -31,7 +31,7 @@ declare module '../../ui/Panels.ts' {
 
 const SIZE = 0.8;
 const SAMPLE_SIZE = 0.35;
-/** What is written down gets larger, and takes the place of the bar. */
+/** The final score gets larger, and takes the place of the bar. */
 const STAMPED = { scale: 1.6 };
 const LOWER = 50;
 /** Every ten marks it sounds higher, by so many half tones. */
@@ -102,11 +102,8 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
     this.answer(false);
   }
 
-  /** The first word counts. */
   private answer(isPunished: boolean) {
-    if (this.isClosing) return;
-    this.close();
-    this.context.fOperateStudent?.(isPunished);
+    this.closeWith(() => this.context.fOperateStudent?.(isPunished));
   }
 
   private drag(score: number) {
@@ -116,7 +113,7 @@ export class PanelCorrect extends withNodes(PanelBase3D, {
     this.showScore(score);
   }
 
-  /** The bouquet would like to know it, too: it stretches, or it shrinks. */
+  /** The bouquet stretches for a good score, and shrinks for a bad one. */
   private showScore(score: number) {
     this.labelScore.text = Math.ceil(score);
     const joy = score / 50 - 1;

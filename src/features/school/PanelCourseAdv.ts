@@ -20,7 +20,7 @@ declare module '../../ui/Panels.ts' {
 /** The publisher wants only the larger of two ways to say no. */
 const ONE_CLOSE = 2;
 
-/** Somebody who is still to be called sits at the back, and would like to take part. */
+/** A locked pupil asks whether she may take part. */
 export class PanelCourseAdv extends withNodes(PanelBase3D, {
   CC_buttonClose: ScaleButton,
   CC_buttonCloseBig: Button,

@@ -84,17 +84,14 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonSummit() {
-    if (this.isClosing) return;
-    this.close();
-    const partIds = this.avatar.structAvatar.getUsedPartIds(true);
-    mgrGuide.sendGuideMsg('PanelFlowerClass.clickConfirm');
-    this.context.confirmCallback?.(partIds);
+    this.closeWith(() => {
+      mgrGuide.sendGuideMsg('PanelFlowerClass.clickConfirm');
+      this.context.confirmCallback?.(this.avatar.structAvatar.getUsedPartIds(true));
+    });
   }
 
   on_click_buttonBack() {
-    if (this.isClosing) return;
-    this.close();
-    this.context.cancelCallback?.();
+    this.closeWith(() => this.context.cancelCallback?.());
   }
 
   private choose(kind: CNewFlowerType) {
@@ -135,7 +132,7 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
     this.refresh();
   }
 
-  /** It is hers for good, even if she has not waited here for the end of the video. */
+  /** The part is the player's for good, even if she has left before the end of the video. */
   private onWatched({ advName, params }: AdvRequest) {
     const { partId } = (params ?? {}) as { partId?: number };
     if (advName !== VIDEO || !partId) return;

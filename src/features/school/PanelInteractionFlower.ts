@@ -17,7 +17,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** One's own bouquet, and the one that it shall look like. */
+/** Sizes of the player's bouquet, and of the one that it shall look like. */
 const [SIZE, MODEL] = [0.8, 0.25];
 
 /** A bouquet to copy. No door leads here. */

@@ -2,15 +2,13 @@ import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { CardAlbum, type Prize } from './CardAlbum.ts';
-import { FAIRY_CARDS } from './cards.ts';
+import { FAIRY, FAIRY_CARDS } from './cards.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelNewFairy: { itemId?: number };
   }
 }
-
-const FAIRY = 9;
 
 /** The cards of a fairy who is too shy to come at once. */
 export class PanelNewFairy extends CardAlbum {

@@ -2,15 +2,13 @@ import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { CardAlbum, type Prize } from './CardAlbum.ts';
-import { ROLE_CARDS } from './cards.ts';
+import { ROLE, ROLE_CARDS } from './cards.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelNewRole: { itemId?: number };
   }
 }
-
-const ROLE = 10;
 
 /** The cards of a heroine who follows a good song. */
 export class PanelNewRole extends CardAlbum {

@@ -15,7 +15,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** All pupils, and those who are still to be called. It slides in from the side. */
+/** All pupils, locked ones too. It slides in from the side. */
 export class PanelRegister extends withNodes(PanelBase3D, {
   CC_compCenter: UiNode,
   CC_buttonBack: ScaleButton,

@@ -25,6 +25,7 @@ import { Group } from '../../uikit/Group.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+import { FAIRY, ROLE } from './cards.ts';
 import { ChantLesson } from './ChantLesson.ts';
 import { ClassRun } from './ClassRun.ts';
 import type { ClassStudent } from './ClassStudent.ts';
@@ -53,9 +54,6 @@ const LESSONS: Record<number, LessonKind | undefined> = {
   [CHANT]: ChantLesson,
   [QUIZ]: QuizLesson,
 };
-/** What the cards of a class bring. */
-const FAIRY = 9;
-const ROLE = 10;
 /** Seconds in which the children who want to play go out. */
 const BREAK = 2;
 /** The first lesson, from its first step to its last. */
@@ -195,7 +193,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     });
   }
 
-  /** Whoever has left her first class in the middle begins it anew, if there is one left today. */
+  /** A new teacher who has left her first class in the middle begins it anew, if there is one left today. */
   private showFirstClass() {
     if (mgrGuide.isFinished(LAST_STEP) || mgrGuide.isGuiding()) return;
     if (!mgrSchool.getClassState(FLOWERS)?.count) return;
@@ -213,7 +211,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.comInte.dismiss();
     this.whispering.end();
     this.comRoom.imgClass.src = `ui://course/class${classId}`;
-    // Nor does anybody sleep while the teacher still learns how it goes.
+    // Nobody falls asleep in a quiz, nor while the teacher still learns how it goes.
     this.comRoom.isExciting = classId === QUIZ || !mgrGuide.isFinished(Lesson.guideId);
     this.actionBackOut();
     void motions.leave(this.bottomGroup);
@@ -221,7 +219,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.checkButton();
     await this.run.play();
     Logger.log('兴趣课：下课啦');
-    // Whoever has left before her first turn needs no hand that points at it.
+    // If the teacher has left before her first turn, no hand has to point at it any more.
     mgrGuide.sendGuideMsg('PanelSchool.clickXingqu1');
     this.comRoom.letOut();
     Timer.callLater(BREAK, () => this.rest(), this);
@@ -248,7 +246,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     offerRecording(this, Global.EMPTY_FUN, 'res/record/school.jpg');
   }
 
-  /** What there is to win, as long as the player does not have it. */
+  /** Shows the buttons of what can be won, as long as the player does not have it. */
   private checkButton() {
     const isOpen = (classId: number) =>
       !this.run && mgrGameResVersion.isRowOpened(db.get_course_class_db(classId));

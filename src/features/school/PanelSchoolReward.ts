@@ -20,7 +20,7 @@ declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelSchoolReward: {
       classId: number;
-      /** How many listen. For a few one does not begin again. */
+      /** Unlocked pupils in the room. Only for enough of them the class can go on. */
       studentCount: number;
       nextCallBack(): void;
       goOnCallBack(): void;
@@ -29,10 +29,11 @@ declare module '../../ui/Panels.ts' {
 }
 
 const ENOUGH = 3;
+/** Where the only button stands. */
 const MIDDLE = 288;
-/** Seconds until a card flies into its album. */
+/** Seconds until the album opens, into which a card flies. */
 const LOOK = 0.5;
-/** The publisher wants a cross in the place of the button. */
+/** With this value the publisher wants a cross in the place of the button. */
 const CROSS = 2;
 
 /** What a class has brought. The player has it already, and may teach three rounds more for a video. */
@@ -91,9 +92,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
   }
 
   private goOn(answer: () => void) {
-    if (this.isClosing) return;
-    answer();
-    this.close();
+    this.closeWith(answer);
   }
 
   private showReward(reward?: { itemId: number | string; count: number }) {

@@ -10,7 +10,7 @@ import type { PanelSchool } from './PanelSchool.ts';
 import { teach } from './teach.ts';
 import { throwStickers } from './throwStickers.ts';
 
-/** Seconds for which one can see her think. */
+/** Seconds for which a pupil thinks before she answers. */
 const THOUGHT = 0.8;
 
 /** A pupil answers a question, and the teacher says whether that is right. The whole class knows better. */
@@ -30,7 +30,7 @@ export class QuizLesson implements Lesson {
   playRound(done: () => void) {
     this.done = done;
     this.question = drawQuestion(this.question);
-    // The first such pair of letters in a table stands for a new line.
+    // The table writes its one line break as two letters.
     const topic = this.question?.topic.replace('\\n', '\n') ?? '';
     this.school.comYuWen.showYuwenContext(topic, () => teach(QuizLesson.guideId));
     this.school.comRoom.randomStudentHandUp();

@@ -11,13 +11,13 @@ const BOX = 100;
 const BODY = 200;
 /** Pixels a second. */
 const SPEED = 240;
-/** From there to the middle of what she says. */
+/** What she says hangs so high above her, less for a smaller pupil, and from there so much lower. */
 const MOUTH = -170;
 const LOWER = 50;
-/** So near the edge of the place the paper of a long line still fits. */
+/** No bubble's middle is nearer to the edge of the place, or a long line would not fit. */
 const EDGE = 108;
 
-/** Says what a pupil hears of a tap on her. */
+/** Hears of a tap on a pupil. */
 export type OnClickStudent = (studentId: number) => void;
 
 /** A pupil on her feet, in the classroom or in the yard, with her words above everybody's heads. */
@@ -48,7 +48,7 @@ export class Student extends UiNode {
     this.viewContext.hide();
   }
 
-  /** In each frame. Whoever stands lower on the screen is nearer. */
+  /** In each frame: pupils who stand lower on the screen are nearer. */
   update(_seconds: number) {
     const { x, y, resScale } = this;
     this.zIndex = y + (BOX / 2) * resScale;
@@ -57,7 +57,7 @@ export class Student extends UiNode {
     this.viewContext.position.set(middle, y + MOUTH * resScale + LOWER);
   }
 
-  /** She has been called, and can be tapped. */
+  /** From now on she can be tapped. */
   unlock() {
     if (this.body.touchable) return;
     this.body.onClick(this, () => this.onClickStudent(this.studentId));
@@ -94,7 +94,7 @@ export class Student extends UiNode {
     super.destroy();
   }
 
-  /** Wherever she was going. */
+  /** Stops her, wherever she was going. */
   protected stand() {
     Tweens.clearTween(this);
   }

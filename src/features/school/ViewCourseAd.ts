@@ -6,7 +6,7 @@ import { Group } from '../../uikit/Group.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 
-/** The lock above a pupil who is still to be called, and what that costs. */
+/** The lock above a locked pupil, and what it costs to open it. */
 export class ViewCourseAd extends withNodes(ViewBase, {
   CC_imgAd: Picture,
   CC_imgAd_headLine: Picture,

@@ -9,7 +9,7 @@ import type { CustomRoom } from './CustomRoom.ts';
 
 const { IDLE, LAUGH } = E_COURSE_ANI;
 const TALK = 'talk';
-/** So far from each other two can speak without covering each other's words. */
+/** Pixels between two who can speak without covering each other's words. */
 const APART = { x: 210, y: 130 };
 /** Seconds of silence, of a question before the answer comes, and of a good laugh. */
 const SILENCE = [2, 5] as const;
@@ -72,7 +72,7 @@ export class Whispering {
     }
   }
 
-  /** Whoever sits in her place and says nothing. */
+  /** Pupils who sit in their places and say nothing. */
   private get free() {
     return this.room.students.filter(
       ({ bInSeat, bShowContext, studentId }) =>

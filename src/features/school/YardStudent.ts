@@ -8,7 +8,7 @@ import { Student } from './Student.ts';
 
 const { IDLE, HAPPY, SADNESS, PUNISHMENT, MOVE_HAPPY, MOVE_SADNESS } = E_COURSE_ANI;
 const SIZE = 0.8;
-/** How much faster she sweeps when she is told so once more. */
+/** How much faster a pupil sweeps who is punished once more. */
 const HURRY = 5;
 /** Seconds from one walk to the next. */
 const SWEEPING = [15, 20] as const;

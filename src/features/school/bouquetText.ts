@@ -22,7 +22,7 @@ function writeSlot({ partId, x, y }: Slot = {}) {
   return x === 0 && y === 0 ? id : `${id},${x ?? 0},${y ?? 0}`;
 }
 
-/** Nothing, if it is another version or no bouquet at all. Who has no id stands for an empty place. */
+/** The parts of a bouquet. None, if the line has another version or is no bouquet at all. */
 export function read(line: string) {
   const [version, ...fields] = line.split('|');
   if (fields.length !== TYPES.length || parseInt(version, 10) !== VERSION) return [];

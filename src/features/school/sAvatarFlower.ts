@@ -111,9 +111,7 @@ export class sAvatarFlower {
   getUsedPartIds(all = false): number[] {
     const used = new Set<number>();
     let packing = 0;
-    for (const { partId } of Object.values(this.allParts).flatMap((slots) =>
-      slots.filter(isSlot),
-    )) {
+    for (const { partId } of Object.values(this.allParts).flat().filter(isSlot)) {
       const row = partId ? db.get_flower_part_db(partId) : undefined;
       if (!row || (row.bIgnoreInGrade && !all)) continue;
       if (row.type === Number(BAO_ZHUANG)) packing = row.id;

@@ -5,8 +5,8 @@ import { payDiamonds } from '../../offers/payDiamonds.ts';
 const PRICE = 100;
 
 /**
- * Calls somebody to class who has not been there yet: for a video, or for diamonds while there is none. The
- * classroom hears of both, and lets her in.
+ * Unlocks a pupil for a video, or for diamonds while there is none. The classroom hears of both, and lets
+ * her in.
  */
 export function unlockStudent(studentId: number) {
   if (mgrAdv.checkActive('unlock_student')) {

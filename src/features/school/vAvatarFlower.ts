@@ -49,7 +49,7 @@ interface Part {
 export class vAvatarFlower extends Container {
   readonly structAvatar = new sAvatarFlower();
   private arrangement?: Arrangement;
-  /** Who asked for something before the files were there. */
+  /** Calls that came before the files were there. */
   private readonly allEndCalls: (() => void)[] = [];
   private readonly nodeAvatarShadow = this.addChild(new Container());
   private readonly nodeAvatarRoot = this.addChild(new Container());
@@ -82,7 +82,7 @@ export class vAvatarFlower extends Container {
     this.refreshAll();
   }
 
-  /** One sees the old flowers until the new ones are there. */
+  /** The old flowers stay until the pictures of the new ones are there. */
   refreshAll(done?: () => void) {
     this.whenLoaded((arrangement) => {
       const build = () => {

@@ -16,7 +16,7 @@ const { IDLE, HAPPY, SADNESS, MOVE_NORMAL, MOVE_HAPPY, MOVE_SADNESS } = E_COURSE
 /** Pixels a second. */
 const SPEED = 200;
 const SIZE = { width: 150, height: 294, feet: 0.85 };
-/** The seat from which one looks to the right to see the stage. */
+/** The seat on the left: from there a pupil looks to the right to see the stage. */
 const LEFT_SEAT = 3;
 
 /** What the teacher has thought of a song. */
@@ -74,7 +74,7 @@ export class CourseMusicStudent extends UiNode {
     });
   }
 
-  /** One of the ways to take it that the table knows for this pupil, until something else is to do. */
+  /** One of the reactions that the table has for this pupil, over and over, until something else is to do. */
   playActionByType(type: ACTION, isSilent = false) {
     const rows = Object.values(db.get_course_music_role_feedback_db_map());
     const isOurs = (row: (typeof rows)[number]) =>

@@ -1,23 +1,6 @@
-import { db } from '../../core/db.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { CustomComponent } from '../../ui/CustomComponent.ts';
-import { withNodes } from '../../ui/withNodes.ts';
-import { Loader } from '../../uikit/Loader.ts';
-import { Picture } from '../../uikit/Picture.ts';
-import { Stars } from '../../uikit/Stars.ts';
+import { PrizePart } from '../../offers/PrizePart.ts';
 
-/** A piece of the stage dress, and whether the player has it. */
-export class CustomCoureMusicPreviewPart extends withNodes(CustomComponent, {
-  CC_loaderIcon: Loader,
-  CC_listStar: Stars,
-  CC_imageHavedTag: Picture,
-}) {
+/** A piece of the stage dress. */
+export class CustomCoureMusicPreviewPart extends PrizePart {
   static readonly sourceName = 'ui://course/CustomCoureMusicPreviewPart';
-
-  fillData(partId: number) {
-    const { icon = '', level = 0 } = db.get_part_db(partId) ?? {};
-    this.loaderIcon.src = icon;
-    this.listStar.count = level;
-    this.imageHavedTag.visible = BaseFacade.mItem.getItemAmount(partId) > 0;
-  }
 }

@@ -6,7 +6,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { CourseMusicStudent } from './CourseMusicStudent.ts';
 
-/** Whoever stands this low is as large as drawn, and twice as large so many pixels below. */
+/** A pupil who stands at `y` is as large as drawn, and one who stands `depth` pixels lower is twice as large. */
 const FAR = { y: 300, depth: 400 };
 /** How near the stage comes in a great show, and in how many seconds. */
 const SHOW = { scale: 1.1, seconds: 0.3 };
@@ -42,7 +42,7 @@ export class CustomMusicStage extends withNodes(CustomComponent, {
     return [this.point1, this.point2, this.point3][seat - 1];
   }
 
-  /** Somebody stands at the door. */
+  /** Lets a pupil in, who stands at the door. */
   invite(studentId: number, seat: number) {
     return this.addChild(new CourseMusicStudent(this, studentId, seat));
   }
@@ -63,6 +63,7 @@ export class CustomMusicStage extends withNodes(CustomComponent, {
     this.superEffect.scale.x *= -1;
   }
 
+  /** The light of a great show, or that of the classroom. */
   light(isShow: boolean) {
     const { scale, seconds } = SHOW;
     Tweens.tween(this)

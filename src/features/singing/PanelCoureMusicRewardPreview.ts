@@ -17,7 +17,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** What one can win in the singing class. */
+/** What the player can win in the singing class. */
 export class PanelCoureMusicRewardPreview extends withNodes(PanelBase3D, {
   CC_listParts: List,
   CC_buttonGo: Button,
@@ -36,16 +36,10 @@ export class PanelCoureMusicRewardPreview extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonClose() {
-    this.answer(this.context.cancelCallBack);
+    this.closeWith(() => this.context.cancelCallBack?.());
   }
 
   on_click_buttonGo() {
-    this.answer(this.context.sureCallback);
-  }
-
-  private answer(tell?: () => void) {
-    if (this.isClosing) return;
-    this.close();
-    tell?.();
+    this.closeWith(() => this.context.sureCallback?.());
   }
 }

@@ -34,7 +34,7 @@ declare module '../../ui/Panels.ts' {
 const QUESTION = '确定要退出课程吗? 退出会扣除课程次数哦!';
 /** Seconds for which the bell rings. */
 const BELL = 2;
-/** Seconds after which nobody wants to see a recording. */
+/** Seconds after which the recording ends: nobody would watch more. */
 const LONGEST = 180;
 
 /** The singing class: three pupils, one song, and the player gives the marks. */
@@ -134,7 +134,7 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
     Director.openPanel('PanelCourseMusicSettlement', { endCallback }, (isOpen) => isOpen || goOn());
   };
 
-  /** Somebody who has not been here yet may sing, too, for a video. */
+  /** A pupil who is still locked may sing, too, for a video. */
   private callStudent({ studentId }: CourseMusicStudent) {
     if (mgrSchool.isRoleUnlocked(studentId)) return;
     mgrAdv.dispatchAdv('course_music_unlockStudent', { studentId }, true);

@@ -26,7 +26,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Gold for those who want no video. */
+/** Gold for a player who wants no video. */
 const CONSOLATION = 420;
 
 /** The prize of a singing class: a piece of the stage dress that the player does not have yet, or gold. */

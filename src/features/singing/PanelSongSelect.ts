@@ -25,7 +25,7 @@ declare module '../../ui/Panels.ts' {
 const LESSON = 1700;
 const VIDEO = 'course_music_unlock_song';
 
-/** What shall they sing today? Songs that nobody knows yet cost a video, once. */
+/** The player chooses what the pupils sing today. Songs that are still locked cost a video, once. */
 export class PanelSongSelect extends withNodes(PanelBase3D, {
   CC_buttonClose: ScaleButton,
   CC_listSongs: List,
@@ -85,8 +85,6 @@ export class PanelSongSelect extends withNodes(PanelBase3D, {
   }
 
   private select(songId: number) {
-    if (this.isClosing) return;
-    this.close();
-    this.context.selectSongCallback(songId);
+    this.closeWith(() => this.context.selectSongCallback(songId));
   }
 }

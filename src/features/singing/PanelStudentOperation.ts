@@ -51,10 +51,10 @@ const SHOW = 'course_music_superShow';
 /** Seconds from a video to the song, and from the first note to the marks. */
 const APPLAUSE = 0.5;
 const LISTENING = 5;
-/** What the marks are if the player only taps. */
+/** What the marks are if the player does not move the bar. */
 const USUAL: [number, number] = [48, 60];
 
-/** What to do with the singer on the stage: let her sing, give marks, and then say what one thinks. */
+/** What the player does about the singer on the stage: she lets her sing, gives marks, and praises her or not. */
 export class PanelStudentOperation extends withNodes(PanelBase3D, {
   CC_comBottom: UiNode,
   CC_loaderHeadIcon: Loader,
@@ -123,7 +123,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonSwitch() {
-    this.answer(() => this.context.changeStudent?.());
+    this.closeWith(() => this.context.changeStudent?.());
   }
 
   on_click_buttonSummit() {
@@ -139,11 +139,11 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonRaise() {
-    this.answer(() => this.context.endCallback(true));
+    this.closeWith(() => this.context.endCallback(true));
   }
 
   on_click_buttonPunish() {
-    this.answer(() => this.context.endCallback(false));
+    this.closeWith(() => this.context.endCallback(false));
   }
 
   private get isUnlocked() {
@@ -163,7 +163,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     for (const button of [buttonSwitch, buttonStartSong]) void motions.pop(button);
   }
 
-  /** Here or by a tap on the stage. */
+  /** The singer may have been unlocked here, or by a tap on the stage. */
   private onUnlocked() {
     if (this.isClosing || this.score !== undefined || !this.isUnlocked) return;
     if (this.isCalling) {
@@ -232,7 +232,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     this.labelScore.text = String(score);
   }
 
-  /** Of all that the panel can show one sees this. */
+  /** Shows these nodes, and hides all others that come and go. */
   private only(nodes: UiNode[]) {
     const { buttonStartSong, buttonSwitch, buttonSummit, buttonRaise, buttonPunish } = this;
     const { progressScore, labelScore, imageScoreDec, labelScoreTip, operate } = this;
@@ -240,12 +240,5 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     const marks = [progressScore, labelScore, imageScoreDec, labelScoreTip, operate];
     for (const node of [...buttons, ...marks, this.labelSongDesc])
       node.visible = nodes.includes(node);
-  }
-
-  /** Only the first word counts. */
-  private answer(tell: () => void) {
-    if (this.isClosing) return;
-    this.close();
-    tell();
   }
 }

@@ -18,7 +18,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The only thing that one can say against a song in tune. */
+/** What a pupil says against a song that was in tune, and against another one. */
 const COLD = '歌声毫无感情！';
 const COMPLAINTS = [COLD, '完全跑调了！', '声音太奇怪了！'];
 /** Seconds from the end of the video to the show. */
@@ -63,16 +63,10 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonSwitch() {
-    this.goWithout(() => this.answer(this.context.cancelCallBack));
+    this.goWithout(() => this.closeWith(() => this.context.cancelCallBack()));
   }
 
   protected override getReward() {
-    this.scheduleOnce(BREATH, () => this.answer(this.context.sureCallback));
-  }
-
-  private answer(tell: () => void) {
-    if (this.isClosing) return;
-    this.close();
-    tell();
+    this.scheduleOnce(BREATH, () => this.closeWith(() => this.context.sureCallback()));
   }
 }

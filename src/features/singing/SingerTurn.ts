@@ -12,10 +12,12 @@ import type { CustomMusicStage } from './CustomMusicStage.ts';
 import { E_COURSE_STUDENT_STUDENT_ACTION as ACTION } from './E_COURSE_STUDENT_STUDENT_ACTION.ts';
 import type { Hear } from './PanelStudentOperation.ts';
 
+/** Of `course_music_record_db`: a song in class, and one in a great show. */
 enum SING_TYPE {
   class = 1,
   show,
 }
+/** The `congnitionType` of a song in tune. */
 const GOOD = 1;
 
 /** What singer and audience do about a mark, from the highest on: after a good song, and after another one. */
@@ -36,14 +38,15 @@ const REACTIONS = [
     bad: [ACTION.STAGE_UP_BAD_LESS_60, ACTION.STAGE_DOWN_BAD_LESS_60],
   },
 ];
+/** From this mark on confetti falls. */
 const EXCELLENT = 90;
 /** Confetti falls from so high above the feet, in pixels, for so many seconds. */
 const CONFETTI = { y: -200, seconds: 2 };
 /** Notes rise from the mouth of the singer. */
 const MOUTH = { x: 60, y: -260 };
-/** Seconds for which one takes a deep breath, until the song is there. */
-const BREATH = 5;
-/** A song that ends sooner was none: nothing could be heard. */
+/** Seconds after which the turn goes on, even if the song is not made or the singer not back in her seat. */
+const PATIENCE = 5;
+/** A song that ends after fewer seconds was none: nothing could be heard. */
 const SHORTEST = 3;
 
 /** One pupil on the stage, from the first bow to the marks, and the others who listen. */
@@ -120,7 +123,7 @@ export class SingerTurn {
     if (isRaised) singer.raise();
     else singer.punish();
     await story.wait(1);
-    await story.until(BREATH, (done) => singer.gotoBack(isRaised, done));
+    await story.until(PATIENCE, (done) => singer.gotoBack(isRaised, done));
     singer.playAnimation(isRaised ? E_COURSE_ANI.HAPPY : E_COURSE_ANI.PUNISHMENT);
   }
 
@@ -162,7 +165,7 @@ export class SingerTurn {
     this.record = record;
     mgrSound.stopAll();
     const line = new Story(this.singer);
-    await line.until(BREATH, (done) => {
+    await line.until(PATIENCE, (done) => {
       if (record) void mgrSound.prepare(record.soundId).then(() => done());
       else done();
     });

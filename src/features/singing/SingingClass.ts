@@ -3,19 +3,17 @@ import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
-import { Director } from '../../ui/Director.ts';
-import { Story } from '../../ui/Story.ts';
+import { Story, type Answer } from '../../ui/Story.ts';
 import type { CourseMusicStudent } from './CourseMusicStudent.ts';
 import type { PanelCourseMusic } from './PanelCourseMusic.ts';
-import type { Hear } from './PanelStudentOperation.ts';
 import { SingerTurn } from './SingerTurn.ts';
 
 const SEATS = 3;
-/** Seconds from one child at the door to the next, and from the last one seated to the list of songs. */
+/** Seconds from one child at the door to the next, and from the last one in her seat to the list of songs. */
 const NEXT = 1;
-/** Until the last one has left. */
+/** Seconds until the last one has left. */
 const GOODBYE = 2;
-/** Seconds after which nobody waits for somebody who walks. */
+/** Seconds after which the class goes on, wherever somebody is still walking. */
 const WALK = 8;
 
 /** What the teacher says after a song, or before it. */
@@ -23,11 +21,11 @@ type Verdict = 'raise' | 'punish' | 'change';
 
 /** One singing class: three pupils walk in, one song is chosen, and each of them sings it. */
 export class SingingClass {
-  /** They wait for their turn. */
+  /** Those who wait for their turn. */
   readonly students: CourseMusicStudent[] = [];
-  /** They have had it. */
+  /** Those who have had their turn. */
   readonly singedStudents: CourseMusicStudent[] = [];
-  /** Who comes, by ids. The last one may still have to be called. */
+  /** The ids of those who come. The last one may still have to be unlocked. */
   readonly guests = drawStudents();
   /** For one of the three the player may have a great show. */
   private readonly superShowStudentId = Tools.randomOne(this.guests) ?? 0;
@@ -70,14 +68,10 @@ export class SingingClass {
   }
 
   private async chooseSong() {
-    const chosen = await this.story.until<number>(Infinity, (done) => {
-      const context = {
-        selectSongCallback: done,
-        exitCallback: () => this.room.askToLeave(),
-        fOnClose: () => done(),
-      };
-      Director.openPanel('PanelSongSelect', context, (isOpen) => isOpen || done());
-    });
+    const chosen = await this.story.ask('PanelSongSelect', (choose: Answer<number>) => ({
+      selectSongCallback: choose,
+      exitCallback: () => this.room.askToLeave(),
+    }));
     // A class that has begun also sings if the list does not open.
     this.songId = chosen ?? Number(Object.keys(db.get_course_music_song_db_map())[0]);
   }
@@ -90,23 +84,19 @@ export class SingingClass {
     await story.until(WALK, (done) => singer.gotoCenter(done));
     turn.greet();
 
-    const verdict = await story.until<Verdict>(Infinity, (done) => {
-      const context = {
-        studentId,
-        songId,
-        isShowStar: studentId === superShowStudentId,
-        startPlay: (hear: Hear) => turn.startPlay(hear),
-        prepareShow: () => turn.prepareShow(),
-        superShowCallback: (hear: Hear) => turn.startShow(hear),
-        ratingBack: (score: number) => turn.rate(score),
-        roundImagActionCallback: () => room.showRoundImage(),
-        endCallback: (isRaised: boolean) => done(isRaised ? 'raise' : 'punish'),
-        // If nobody else is there, this one stays.
-        changeStudent: this.strangers.length ? () => done('change') : undefined,
-        fOnClose: () => done(),
-      };
-      Director.openPanel('PanelStudentOperation', context, (isOpen) => isOpen || done());
-    });
+    const verdict = await story.ask('PanelStudentOperation', (answer: Answer<Verdict>) => ({
+      studentId,
+      songId,
+      isShowStar: studentId === superShowStudentId,
+      startPlay: (hear) => turn.startPlay(hear),
+      prepareShow: () => turn.prepareShow(),
+      superShowCallback: (hear) => turn.startShow(hear),
+      ratingBack: (score) => turn.rate(score),
+      roundImagActionCallback: () => room.showRoundImage(),
+      endCallback: (isRaised) => answer(isRaised ? 'raise' : 'punish'),
+      // If nobody else is there, this one stays.
+      changeStudent: this.strangers.length ? () => answer('change') : undefined,
+    }));
     turn.end();
     if (verdict === 'change') return this.exchange(singer);
 
@@ -134,7 +124,7 @@ export class SingingClass {
     await story.wait(GOODBYE);
   }
 
-  /** The first one has been here before. */
+  /** The first singer is somebody whom the player has unlocked already. */
   private drawSinger(isFirst: boolean) {
     const { students } = this;
     const known = students.filter(({ studentId }) => mgrSchool.isRoleUnlocked(studentId));
@@ -143,14 +133,14 @@ export class SingingClass {
     return singer;
   }
 
-  /** Who could come instead of somebody who is here. */
+  /** Ids of those who could come instead of somebody who is here. */
   private get strangers() {
     const isHere = (id: number) => this.room.comStage.find(id) !== undefined;
     return idsOf(true).filter((id) => !isHere(id));
   }
 }
 
-/** Three, or as many as there are. If somebody can still be called, the last one is such a child. */
+/** Three ids, or as many as there are. If somebody can still be unlocked, the last one is such a child. */
 function drawStudents() {
   const isOffered = mgrAdv.checkActive('course_music_unlockStudent');
   const guest = isOffered ? Tools.randomOne(idsOf(false)) : undefined;

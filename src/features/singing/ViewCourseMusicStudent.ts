@@ -19,9 +19,9 @@ const HIGHEST = 106;
  */
 const LEAN = 58;
 const MIDDLE = 300;
-/** What a finger meets of a pupil. */
+/** A finger finds a pupil within this width, in pixels. */
 const BODY = 130;
-/** Seconds for which one can read a bubble. */
+/** Seconds for which a bubble stays. */
 const READING = 2;
 /** Tables write it where there is nothing to say. */
 const NOTHING = '0';
@@ -77,7 +77,7 @@ export class ViewCourseMusicStudent extends withNodes(ViewBase, {
     if (text === NOTHING) return;
     this.comBubble.say(text);
     this.comBubble.popUp(READING);
-    // Her words stand where her sign hangs.
+    // What a pupil says stands where the sign of a locked one hangs, which comes back afterwards.
     const { ALPHA0, ALPHA1 } = Tweens.PROP;
     Tweens.tween(this.comUnlockAd)
       .to(0.2, ALPHA0)

@@ -10,7 +10,7 @@ const CHEER = 142;
 const LAUGHTER = 135;
 const { biaoqing, ui_sahua } = db.SPINE_DB_ID;
 
-/** What flies up from those who sit where the player does. */
+/** What flies up from the audience before the stage. */
 const FACES = {
   welcome: { figure: biaoqing, clip: 'best', soundId: CHEER },
   good: { figure: ui_sahua, clip: 'idle', soundId: CHEER },

@@ -29,7 +29,7 @@ export type Paint = keyof typeof PAINTS;
 const BROAD = { size: 52, step: 5 };
 const FINE = { size: 20, step: 1 };
 
-/** What one draws at a time. */
+/** What the player draws at a time. */
 interface Drawing {
   /** Where the finger was on the picture of the shape. */
   readonly points: PointData[];
@@ -38,7 +38,7 @@ interface Drawing {
 }
 
 interface Place {
-  /** Where a finger draws. */
+  /** The area in which a finger draws. */
   arena: UiNode;
   /** Shows what there is to trace. */
   model: Loader;
@@ -104,7 +104,7 @@ export class DrawingBoard extends Script<UiNode> {
     void readShape(shape.shapeIcon, this.place.model).then((read) => (drawing.shape = read));
   }
 
-  /** Nobody draws any more. */
+  /** The drawing is finished: nothing can be added, and it can shine. */
   take() {
     this.update();
     this.isOpen = false;
@@ -120,6 +120,7 @@ export class DrawingBoard extends Script<UiNode> {
     this.shine.visible = light > 0;
   }
 
+  /** The player has drawn the shape well enough. */
   get isGood() {
     const { shape, points } = this.drawing;
     return shape?.isTracedBy(points) ?? false;
@@ -132,10 +133,20 @@ export class DrawingBoard extends Script<UiNode> {
     this.update();
     this.paint = paint;
     if (!this.hasPaint) return;
-    // What one sees becomes the page for the next colour.
+    // What the player sees becomes the page for the next colour.
     [this.page, this.shown] = [this.shown, this.page];
     this.hasPaint = false;
     this.brush.reset(this.mask);
+  }
+
+  clear() {
+    const { brush, page, shown, mask, picture } = this;
+    for (const canvas of [page, shown, mask]) brush.reset(canvas);
+    picture.texture = shown.texture;
+    this.light = 0;
+    this.fresh = [];
+    this.last = undefined;
+    this.hasPaint = false;
   }
 
   override update() {
@@ -170,16 +181,6 @@ export class DrawingBoard extends Script<UiNode> {
     const made = glitter(PAINTS[this.paint]);
     this.colours.set(this.paint, made);
     return made;
-  }
-
-  clear() {
-    const { brush, page, shown, mask, picture } = this;
-    for (const canvas of [page, shown, mask]) brush.reset(canvas);
-    picture.texture = shown.texture;
-    this.light = 0;
-    this.fresh = [];
-    this.last = undefined;
-    this.hasPaint = false;
   }
 
   /** From the last point on, in small steps. */

@@ -18,13 +18,14 @@ const HIT = 'spirit_shouji01_spirit_shouji03';
 const THANKS = 'spirit_xiexie01_spirit_xiexie01';
 const HAPPY = 'spirit_idle_idle01';
 
-/** Metres. In her own size she would be a dot behind the drawing. */
+/** How much larger she is than others: in her own size she would be a dot behind the drawing. */
 const SIZE = 1.8;
+/** Where she comes from, and where she stays. */
 const FROM = new Vector3(0, 6, -2);
 const HOME = { y: 9, z: 0 };
-/** From her feet to her heart, as large as she was made. */
+/** Metres from her feet to her heart, in her own size. */
 const HEART = 0.28;
-/** A light that does not blind her. */
+/** The place of lights that must not cover her. */
 const BEHIND = { y: HEART, z: -0.5 };
 /** The most that a clip may take, in seconds, whatever has become of its file. */
 const LONGEST = 8;
@@ -63,7 +64,7 @@ export class GloomyFairy {
     this.sulk();
   }
 
-  /** Somebody down there wants something from her. */
+  /** She has noticed the player, and wonders what is going on. */
   async wonder() {
     await this.act(WONDERING);
     this.sulk();

@@ -22,18 +22,20 @@ export const LESSON = 1100;
 /** Bounces that win. */
 export const TARGET = 5;
 
-/** Metres: where her hands meet the ball, up there for the last time, and where it is lost. */
+/** Metres above the ground: where the heroine's hands meet the ball, where they do for the last time, and where it is lost. */
 const HANDS = 0.8;
 const HIGH = 1.6;
 const LOST = 0.3;
-/** She takes it now with one hand and now with the other. */
+/** Metres to the side: she takes the ball now with one hand and now with the other. */
 const ASIDE = 0.09;
+/** Where a lost ball rolls. */
 const AWAY = new Vector3(-3, HANDS, 0);
-/** From the eye of the player, when the ball bursts there. */
+/** So many metres before the eye of the player the last ball bursts. */
 const BEFORE_EYES = 2;
 
-/** Seconds that the first toss takes, and before a ball lands, when she begins to move. */
+/** Seconds that the first toss takes. */
 const FIRST = 1;
+/** So many seconds before the ball lands she begins to move, for a bounce and for the last one. */
 const REACH = 0.1;
 const SWING = 0.6;
 /** The ring appears so many seconds before a tap counts. */
@@ -41,12 +43,12 @@ const AHEAD = 0.4;
 /** The most that may pass between two frames. */
 const HITCH = 0.1;
 
-/** Metres across. */
+/** Metres across the light behind the ball. */
 const HALO = 0.62;
 
 /** How high each next bounce sounds over the first, in half tones. */
 const NOTES = [0, 2, 4, 7, 9];
-/** Radians a second. */
+/** The most that a ball spins, in radians a second. */
 const SPIN = 6;
 
 interface Listener {
@@ -70,7 +72,7 @@ export class Juggling extends Script<PlaceView> {
   private readonly halo = new Quad(LIGHT);
   private ball?: Object3D;
   private toss?: Toss;
-  /** What happens to the ball in each frame, so many seconds before it lands. */
+  /** What happens to the ball in each frame. It is told the seconds until the ball lands. */
   private rule = (_left: number) => {};
   private time = 0;
   private isHit = false;
@@ -114,7 +116,7 @@ export class Juggling extends Script<PlaceView> {
     return left > 0 && left < rules.canOperateTime;
   }
 
-  /** Then the ball slows down with the ring, stops in the air, and waits for the player. */
+  /** In the lesson the ball slows down with the ring, stops in the air, and waits for the player. */
   private get isLesson() {
     return mgrGuide.isGuiding() && mgrGuide.curExecutingGuideId === LESSON;
   }

@@ -42,16 +42,16 @@ const BALLS = [
   [-0.38, 0.18, 0.491],
   [0.421, 0.18, 0.508],
 ];
-/** Behind the place where the ball comes down. */
+/** The heroine stands so many metres behind the place where the ball comes down. */
 const HEROINE = -0.4;
 
 const VICTORY = 'shengli_shengli01';
 const SORRY = 'shibai_shibai02';
 const OVER = 'shibai_shibai01';
-/** The most that they may take, in seconds, whatever has become of their files. */
+/** The most that a clip may take, in seconds, whatever has become of its file. */
 const LONGEST = 8;
 
-/** How the camera looks at her: before the game, while she plays, and when she has lost a ball. */
+/** How the camera looks at the heroine: before the game, while she plays, and when she has lost a ball. */
 const VIEWS = {
   entrance: { distance: 2.3, fov: 60, rotation: [-7, 0, 0], offset: [0, 0.65, 0], speed: 0.05 },
   play: { distance: 3.4, rotation: [1, 0, 0], offset: [0, 1.5, 0] },
@@ -90,7 +90,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
   private place!: PlaceView;
   private heroine!: RoleAvatar;
   private juggling?: Juggling;
-  /** Those that have not been in play yet. */
+  /** The balls that have not been in play yet. */
   private readonly balls: Object3D[] = [];
   /** Bounces of the last ball. */
   finishCount = 0;
@@ -186,7 +186,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     const { balls, juggling } = this;
     if (balls.length === BALLS.length) await this.countDown();
     const ball = balls.shift();
-    // Nobody shall wait for what is missing.
+    // Without a ball or its rules the player shall not wait for a game.
     if (!ball || !juggling) return this.finishAtOnce();
     this.refreshTarget();
     this.finishCount = 0;
@@ -211,7 +211,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     mgrGuide.sendGuideMsg('PanelBall.clickBallClickTip');
   }
 
-  /** The lesson points at it. */
+  /** The lesson points at the ring. */
   private markRing(ring: Object3D) {
     const { comGuide1, resNode, place } = this;
     comGuide1.position.copyFrom(resNode.toLocal(place.stagePoint(ring.position)));
@@ -243,7 +243,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     void this.finish(VICTORY);
   }
 
-  /** Whatever she has reached is paid. */
+  /** Pays for as many bounces as there have been. */
   private win() {
     this.round.win();
     this.buttons.hide();

@@ -37,13 +37,14 @@ const START_SOUND = 'letsGo';
 /** Drawings until the present. */
 const DRAWINGS = 4;
 const LESSON = 900;
+/** Points of a circle, in pixels around the middle of the board, along which the hand of the lesson draws. */
 const MARKS = { count: 8, radius: 118 };
 /** Seconds after which the stars around the board stand elsewhere. */
 const TWINKLE = 0.25;
-/** What the lesson shows is the easiest one, and anybody may get the others. */
+/** Ids of `purify_shape_db`: the lesson has the easiest shape, and after it any up to the last may come. */
 const SHAPES = { lesson: 8, last: 11 };
 
-/** How the camera looks at the fairy. */
+/** How the camera looks at the fairy: at first, while the player draws, and when she is happy again. */
 const VIEWS = {
   entrance: { distance: 2.45, fov: 55, rotation: [-12, 0, 0], offset: [0.05, 9.1, 0], speed: 0.07 },
   draw: { distance: 3.3, fov: 55, rotation: [-9, 0, 0], offset: [0.05, 8.9, 0], speed: 0.07 },
@@ -51,7 +52,7 @@ const VIEWS = {
   far: { distance: 3.4, rotation: [4, 0, 0], offset: [0, 9.55, 0], speed: 0.02 },
 } satisfies Record<string, View>;
 
-/** Somebody in a black mood floats above home. The player draws four shapes, and they cheer her up. */
+/** A fairy in a black mood floats above home. The player draws four shapes, and they cheer her up. */
 export class PanelInteractionPurify extends withNodes(PanelBase3D, {
   ...GOAL,
   ...START,
@@ -173,6 +174,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
 
   private choose(colour: Paint) {
     this.board.colour = colour;
+    // Above the picture of a pot lies its ring, which marks the one in use.
     for (const [paint, { children }] of this.pots) children[1].visible = paint === colour;
   }
 
@@ -203,13 +205,13 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
     if (shape) board.offer(shape);
     void Tween.to(comEff, { alpha: 1 }, { seconds: 0.5 });
     for (const node of [this.buttonBack, this.buttonSummit]) void motions.enter(node);
-    await story.until(1, (done) => motions.enter(compBottom).then(() => done()));
+    await story.see(motions.enter(compBottom), 1);
     compEffectPro.position.copyFrom(resNode.toLocal(compDrawArena.localToGlobal()));
     board.isOpen = true;
     if (isLesson) this.markForLesson();
   }
 
-  /** Around the circle, so that the hand of the lesson draws it. */
+  /** The lesson shows how to draw the circle. */
   private markForLesson() {
     const { compDrawArena, resNode } = this;
     for (let i = 0; i < MARKS.count; i++) {
@@ -222,7 +224,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
     mgrGuide.startGuide(LESSON);
   }
 
-  /** It flies up to her, shines, and gets smaller. */
+  /** The drawing flies up to the fairy, shines, and gets smaller. */
   private async throwDrawing() {
     const { story, board, compBottom, compEffectPro, comEff, resNode, fairy } = this;
     for (const node of [this.buttonBack, this.buttonSummit, compBottom]) void motions.leave(node);
@@ -232,7 +234,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
     const { x, y } = resNode.toLocal(fairy.heart);
     void Tween.to(board, { light: 1 }, { seconds: 1 });
     const way = Tween.to(compEffectPro, { x, y, scale: 0 }, { seconds: 1, ease: ease.sineIn });
-    await story.until(2, (done) => way.then(() => done()));
+    await story.see(way, 2);
     this.removeEffectByOwner(compEffectPro);
     board.clear();
     compEffectPro.scale.set(1);

@@ -1,9 +1,9 @@
 import type { PointData } from '../../engine/nodes.ts';
 
-/** Pixels of a cell of its picture, and more of them than any row has. */
+/** The picture of a shape is seen in square cells of so many pixels, and no row has more cells than this. */
 const CELL = 5;
 const ROW = 1000;
-/** What the brush covers around the finger. */
+/** The brush covers so many pixels around the finger. */
 const REACH = 5;
 const BRUSH = [
   [0, 0],
@@ -14,10 +14,10 @@ const BRUSH = [
 ];
 /** From this alpha on, of 255, a pixel can be seen. */
 const SEEN = 8;
-/** More than this part of the shape makes it good. */
+/** A drawing is good when it has more than this part of the shape, less what lies beside it. */
 const GOOD = 0.5;
 
-/** A shape that the player traces, in cells. Those on its line are right and all others wrong. */
+/** Judges how well the player traces a shape: cells on its line are right, and all others wrong. */
 export class TracedShape {
   private readonly line = new Set<number>();
 
@@ -28,7 +28,7 @@ export class TracedShape {
     }
   }
 
-  /** Whether somebody whose finger was at these points of the picture, or beside it, has drawn the shape. */
+  /** Whether a finger that was at these points of the picture, or beside it, has drawn the shape. */
   isTracedBy(points: readonly PointData[]) {
     const { line } = this;
     const right = new Set<number>();

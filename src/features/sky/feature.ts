@@ -1,6 +1,6 @@
 import { feature } from '../../ui/feature.ts';
 
-/** Above the terrace, the fairy is cleansed of dark magic, and the heroine juggles with flowers. */
+/** Above the terrace, drawings free a fairy from her dark mood. In the woods, the heroine juggles with a ball. */
 export default feature({
   doors: {
     buttonInteractionPurify: {
