@@ -6,14 +6,14 @@ import { Quad } from '../../render/Quad.ts';
 import { Particle } from '../../render/Particle.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 
-/** Metres from her head to her crown. */
+/** Metres from a customer's head to her crown. */
 const ABOVE = 0.06;
 
 /** Somebody who wants something to wear. Special ones have a crown, and pay with clothes. */
 export class Customer extends Master {
   readonly bVip: boolean;
 
-  /** She may come in what was just made for her. */
+  /** She may wear what was just made for her. */
   constructor(roleId: number, partIds: number[] = []) {
     super(roleId, undefined, partIds);
     this.isMain = false;

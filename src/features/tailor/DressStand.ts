@@ -9,7 +9,7 @@ import { Model } from '../../render/Model.ts';
 import type { GarmentPaint } from './GarmentPaint.ts';
 import { returnGarment, trim } from '../../people/heroine/garments.ts';
 
-/** How the stand begins, so that one sees that the garment has a side, too. */
+/** Degrees by which the stand is turned at first: it can be seen that the garment has a side, too. */
 const ANGLE = -30;
 
 interface Pose {
@@ -62,7 +62,7 @@ export class DressStand extends Group {
     const timing = { seconds, ease: ease.sineOut };
     void Tween.to(this.position, { y: rise, z: near }, timing);
     if (turn === undefined) return;
-    // The short way round.
+    // It turns the short way round.
     this.angles.y %= 360;
     void Tween.to(this.angles, { y: turn + 360 * Math.round(this.angles.y / 360) }, timing);
   }

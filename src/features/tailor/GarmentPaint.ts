@@ -64,7 +64,7 @@ export class GarmentPaint {
     for (const canvas of [print.page, print.shown, this.mask]) this.brush.reset(canvas);
   }
 
-  /** From now on this garment shows it. */
+  /** From now on this garment shows the paint. */
   wear(cloth: SkinnedMesh, material: BagMaterial) {
     this.cloth.take(cloth);
     this.material = material;
@@ -86,7 +86,7 @@ export class GarmentPaint {
       if (this.isWet) this.compose();
     });
     if (this.texture || !paint.color) return;
-    // She need not wait for a slow line.
+    // On a slow line the player begins with the plain colour.
     const [r, g, b] = paint.color.map((part) => part / 255);
     this.texture = plain = PaintBrush.createPureColorTexture({ r, g, b, a: 1 });
   }
@@ -108,7 +108,7 @@ export class GarmentPaint {
     this.texture = undefined;
   }
 
-  /** With this brush, so many metres from its middle to its edge. */
+  /** Paints with this brush from now on, which reaches so many metres from its middle. */
   useBrush(picture: string, reach: number) {
     const wish = ++this.brushes;
     ResLoader.loadTexture2D(picture, (texture) => {
@@ -122,7 +122,7 @@ export class GarmentPaint {
   touch(places: readonly Vector3[], eye: Camera) {
     if (!this.paint || !places.length) return;
     this.isWet = true;
-    // At once: to hand over between the libraries that draw takes as long as to draw.
+    // Both in one go: handing over between the libraries that draw takes as long as drawing.
     Stage.draw3D(() => {
       this.cloth.paint(this.mask, places, eye);
       this.compose();

@@ -8,14 +8,14 @@ import type { Model } from '../../render/Model.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import { returnGarment } from '../../people/heroine/garments.ts';
 
-/** Metres above the ground where clothes without anybody in them have their middle. */
+/** Metres above the ground at which an empty garment has its middle. */
 const MIDDLE = 0.85;
-/** Degrees to each side, and how quickly. */
+/** Degrees by which it sways to each side, and how quickly. */
 const [SWAY, PACE] = [32, 0.9];
-/** Degrees a second, for one that turns all the way round. */
+/** Degrees a second, if it turns all the way round. */
 const ROUND = 30;
 
-/** A garment in a small scene of its own, which sways so that one sees what is on it. */
+/** A garment in a small scene of its own, which sways and so shows what is on it. */
 export class GarmentView extends SceneView {
   private garment?: Model;
 
@@ -30,7 +30,7 @@ export class GarmentView extends SceneView {
   private constructor(camera: PerspectiveCamera, size: { width: number; height: number }) {
     super(camera, size);
     camera.position.set(0, MIDDLE, 2.1);
-    // Its shadow would lie on whoever stands in the scene behind.
+    // Its shadow would fall on the people in the scene behind.
     this.prepare = (eye) => Daylight.shine(this, false, eye);
   }
 
@@ -52,7 +52,7 @@ export class GarmentView extends SceneView {
 }
 
 class Turn extends Script<GarmentView> {
-  /** One sees its front first. */
+  /** It begins with its front. */
   private readonly since = Clock.now;
 
   override update() {

@@ -28,7 +28,6 @@ export class PaintTool extends Group {
   private readonly model: Model;
   private materials: BagMaterial[] = [];
 
-  /** `nozzle` is what lets the paint out. */
   constructor(
     private readonly view: SceneView,
     modelId: 'penguan' | 'guntong',
@@ -42,11 +41,12 @@ export class PaintTool extends Group {
     });
   }
 
+  /** Where the paint comes out. */
   get tip(): Object3D {
     return this.model.getObjectByName('guadian_eff') ?? this;
   }
 
-  /** Gives a part of it a colour: the bottle has that of its paint. */
+  /** Gives a part of it a colour, such as the bottle that of its paint. */
   dye(name: string, [r, g, b]: readonly number[]) {
     this.model.safeCall(() => {
       this.surface(name)?.albedoColor?.set(r / 255, g / 255, b / 255, 1);
@@ -73,7 +73,7 @@ export class PaintTool extends Group {
     this.angles.y = TURN * Mathf.clamp((place.x - Stage.width / 2) / WIDE, -1, 1);
   }
 
-  /** Its tip is seen there. It turns as it goes, so the hand has to look twice. */
+  /** Brings its tip to a point of the stage. It turns on the way, so that has to be corrected twice. */
   pointAt(place: PointData) {
     let hand = place;
     this.holdAt(hand);
@@ -97,7 +97,7 @@ export class PaintTool extends Group {
     this.destroy();
   }
 
-  /** Where on the stage one sees its tip. */
+  /** Where its tip is on the stage. */
   get aim(): PointData {
     return this.view.stagePoint(this.tip.getWorldPosition(point));
   }

@@ -14,11 +14,12 @@ import type { DressStand } from './DressStand.ts';
 import type { GarmentPaint } from './GarmentPaint.ts';
 import { PaintTool } from './PaintTool.ts';
 
-/** Of the spray gun: their pictures, and metres from the middle to the edge. */
+/** Brushes of the spray gun: the picture, and metres from its middle to its edge. */
 export const BRUSHES = {
   soft: ['res/paint/paint_brush/brush01.png', 0.085],
   hard: ['res/paint/paint_brush/brush02.png', 0.055],
 } as const;
+/** The same metres for the roller. */
 const ROLLER = 0.065;
 /** The colour of the roller below its print. */
 const SLEEVE = [255, 201, 224];
@@ -26,11 +27,11 @@ const WHITE = [255, 255, 255];
 
 /** Pixels of the stage from one dab of paint to the next. */
 const STEP = 16;
-/** Degrees a second that the stand turns while one paints at the edge of the screen. */
+/** Degrees a second that the stand turns while the player paints at the edge of the screen. */
 const SPIN = 480;
-/** Metres that it gives way to a finger that is far up or down, and how quickly. */
+/** Metres by which the stand gives way to a finger that is far up or down, and how quickly. */
 const [RISE, PACE] = [0.1, 6];
-/** Where the front of a garment hangs, for a tip that points past it. */
+/** For a tip that points past the garment: metres from the middle of the stand to where its front would be. */
 const FRONT = 0.06;
 /** Pixels of the stage in which the pattern runs once round the roller. */
 const ROUND = 400;
@@ -55,7 +56,7 @@ export class Painter extends Script<UiNode> {
   private finger: PointData = { x: 0, y: 0 };
   /** Where the last dab is, and how far it is from the eye. */
   private last?: PointData & { far: number };
-  /** She touches the cloth itself, and the tip is below her finger. Otherwise she holds the tool. */
+  /** The player touches the cloth itself, and the tip is below her finger. Otherwise she holds the tool. */
   private isOnCloth = false;
 
   constructor(private readonly workshop: Workshop) {
@@ -63,7 +64,7 @@ export class Painter extends Script<UiNode> {
   }
 
   override awake() {
-    // Whoever only takes the tool up, or puts it down again, paints nothing.
+    // A finger that has not left the handle yet paints nothing.
     let isUp = false;
     onStroke(this.node, {
       begin: () => {
@@ -85,23 +86,17 @@ export class Painter extends Script<UiNode> {
     return true;
   }
 
-  private isOnHandle(place: PointData) {
-    const { x, y } = this.node.toLocal(place, Stage.root);
-    return x > 0 && y > 0 && x < this.node.width && y < this.node.height;
-  }
-
-  private begin(isOnCloth = false) {
-    this.fresh = [];
-    this.isPainting = this.tool !== undefined;
-    this.last = undefined;
-    this.isOnCloth = isOnCloth;
-    if (!this.isPainting) return;
-    this.workshop.onPaint();
-    if (this.kind === 'color') this.beginSpray();
-  }
-
   follow(places: PointData[]) {
     if (this.isPainting) this.fresh.push(...places);
+  }
+
+  /** Lays the tool back. */
+  stop() {
+    if (!this.isPainting) return;
+    this.paintOn();
+    this.isPainting = false;
+    this.spray?.stop();
+    this.tool?.rest(this.node.localToGlobal());
   }
 
   /** The spray gun with this colour, or the roller with this print. */
@@ -152,6 +147,21 @@ export class Painter extends Script<UiNode> {
     stand.angles.y += SPIN * side * Math.abs(side) * seconds;
     const high = Mathf.clamp((Stage.height * 0.4 - finger.y) / 200, -1, 1);
     stand.position.y += (-RISE * high - stand.position.y) * Math.min(1, PACE * seconds);
+  }
+
+  private isOnHandle(place: PointData) {
+    const { x, y } = this.node.toLocal(place, Stage.root);
+    return x > 0 && y > 0 && x < this.node.width && y < this.node.height;
+  }
+
+  private begin(isOnCloth = false) {
+    this.fresh = [];
+    this.isPainting = this.tool !== undefined;
+    this.last = undefined;
+    this.isOnCloth = isOnCloth;
+    if (!this.isPainting) return;
+    this.workshop.onPaint();
+    if (this.kind === 'color') this.beginSpray();
   }
 
   private takeColor(id: number) {
@@ -210,16 +220,7 @@ export class Painter extends Script<UiNode> {
     this.spray = undefined;
   }
 
-  /** Lays the tool back. */
-  stop() {
-    if (!this.isPainting) return;
-    this.paintOn();
-    this.isPainting = false;
-    this.spray?.stop();
-    this.tool?.rest(this.node.localToGlobal());
-  }
-
-  /** All the way since the last frame, without a gap. */
+  /** Paints all the way since the last frame, without a gap. */
   private paintOn() {
     const { tool, workshop, kind, finger: before, fresh, last } = this;
     if (!tool || !(last || fresh.length)) return;

@@ -27,7 +27,7 @@ import { BRUSHES, Painter } from './Painter.ts';
 import { LESSONS, Shelves, SHELVES } from './Shelves.ts';
 import { isLocked, KINDS, suppliesOf, type Kind, type Supply } from './supplies.ts';
 import { WISH, Wish } from './Wish.ts';
-import type { Order, Work } from './Work.ts';
+import { newWork, type Order, type Work } from './Work.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -42,7 +42,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** How far they drift, in pixels. */
+/** Pixels that the petals drift. */
 const PETALS = 400;
 const LEAVING = '现在走，做到一半的衣服就没有了。真的要走吗？';
 /** A voice, a moment after a step has begun. */
@@ -73,9 +73,9 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   declare context: Panels['PanelDIYOperationMain'];
   readonly stand = new DressStand();
   readonly paint = new GarmentPaint();
-  readonly work: Work = { usedColors: [], usedPrints: [], usedHangings: [], bFinished: false };
+  readonly work = newWork();
   shelves!: Shelves;
-  /** What follows the last stitch. Whoever leaves ends it. */
+  /** What follows the last stitch. It ends if the player leaves. */
   readonly ending = new Story(this);
   private wish?: Wish;
   private painter?: Painter;
@@ -87,12 +87,12 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     return ['yijia', 'penguan', 'guntong', 'paper_dress'];
   }
 
-  /** Whoever takes a brush shall not wait for it. */
+  /** The brushes, so that the player can use them at once. */
   override getPreLoadResoure() {
     return Object.values(BRUSHES).map(([url]) => ({ url, kind: RES_TYPE.TEXTURE2D }));
   }
 
-  /** What was asked for. */
+  /** The paints that were asked for. */
   override getPreLoadImages() {
     const { colorId = 0, printingId = 0 } =
       db.get_make_clothes_style_db(this.context.styleId) ?? {};
@@ -170,12 +170,12 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
       if (!isNodeVaild(this)) return;
       this.ending.end();
       mgrSdk.stopRecordVideo();
-      this.goBack({ usedColors: [], usedPrints: [], usedHangings: [], bFinished: false });
+      this.goBack(newWork());
     };
     mgrTip.alertPrompt(LEAVING, '提示', leave, undefined, '确定', '取消');
   }
 
-  /** To the customer, if one waits. */
+  /** Back to the customer who waits in the shop, or home. */
   goBack(work: Work) {
     const { userData } = this.context;
     if (userData) PanelWarpWithAnim.warp('PanelMakeClothMain', { ...work, userData });
@@ -199,7 +199,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     this.shelves.open(kind);
     if (kind !== 'model') this.scheduleOnce(1, () => mgrSound.play(VOICES[kind]));
     if (kind === 'model') {
-      // No video that nobody has asked for: what comes first is hers already.
+      // The first pattern that is not locked hangs there from the beginning.
       this.shelves.choose(suppliesOf(kind).find((supply) => !isLocked(supply)));
       mgrGuide.startGuide(LESSONS.model);
     } else if (kind === 'color') {

@@ -16,7 +16,7 @@ import { Story } from '../../ui/Story.ts';
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelDIYResultShow: {
-      /** Who shows what was just made. */
+      /** The girl who shows what was just made. */
       roleId: number;
       partId: number;
       /** It is not at all what she had asked for. */
@@ -29,7 +29,7 @@ declare module '../../ui/Panels.ts' {
 
 const STAGE = 'map04';
 const SHOW = 'zzyf_show_zzyg_show';
-/** Seconds for which one waits for somebody to dress, and for the end of her show. */
+/** Seconds after which it goes on, even if the girl is not dressed, or not at the end of her show. */
 const [DRESSING, SHOWING] = [10, 12];
 
 /** A girl shows on a small stage what was made for her. */
@@ -83,7 +83,7 @@ export class PanelDIYResultShow extends PanelBase3D {
       mgrSound.play(Tools.randomOne<(typeof voices)[number]>(voices) ?? 'girlHappy');
       await story.until(SHOWING, (done) => girl.playAnimation(SHOW, { fade: 0.05, onEnd: done }));
     });
-    // What was not saved would be gone with the next start.
+    // Clothes that were not saved would be gone with the next start.
     if (this.isPlayer && mgrDIY.isDiy(context.partId)) mgrPart.setLastClothes(girl.getPartIds());
     const goOn = () => leaveFor(this, context.goOn);
     offerRecording(this, () => mgrTip.waitGotItemClear(this, goOn));

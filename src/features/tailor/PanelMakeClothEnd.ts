@@ -22,17 +22,17 @@ declare module '../../ui/Panels.ts' {
     PanelMakeClothEnd: {
       /** What the player has just made. */
       partId: number;
-      /** For herself, and not for a customer. */
+      /** It was made for the heroine, and not for a customer. */
       isOwn?: boolean;
-      /** She does not want to wear it. */
+      /** The heroine does not wear it. */
       callback(): void;
-      /** She has put it on, and everybody has seen her. */
+      /** The heroine has put it on, and her show is over. */
       afterShow(): void;
     };
   }
 }
 
-/** The player's own girl would like to wear what is ready. For a video it is hers for good. */
+/** The heroine would like to wear what is ready. For a video it is the player's for good. */
 export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   CC_comGarment: UiNode,
   CC_comBubble: UiNode,
@@ -76,7 +76,7 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
     this.closeWith(() => this.context.callback());
   }
 
-  /** Also if the player has gone on meanwhile: she has watched the video. */
+  /** Gives it to the player also if she has gone on meanwhile: she has watched the video. */
   protected override getReward() {
     const { partId, afterShow } = this.context;
     const isSaved = mgrDIY.saveDiy(partId);

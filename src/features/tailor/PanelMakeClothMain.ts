@@ -1,18 +1,14 @@
 import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { Global } from '../../core/Global.ts';
-import { db } from '../../core/db.ts';
 import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { Tools } from '../../core/Tools.ts';
-import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { ease } from '../../engine/ease.ts';
 import { Vector3 } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { Spine } from '../../render/Spine.ts';
 import { Director } from '../../ui/Director.ts';
-import { EffectView } from '../../ui/scene/EffectView.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
@@ -23,23 +19,18 @@ import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
-import { Button } from '../../uikit/Button.ts';
-import { Loader } from '../../uikit/Loader.ts';
-import { Picture } from '../../uikit/Picture.ts';
-import { fetchPictures } from '../../uikit/pictures.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { Customer } from './Customer.ts';
-import { dreamOf } from '../../people/heroine/garments.ts';
-import { GarmentView } from './GarmentView.ts';
-import { mgrMakeClothMain, type Reward } from './mgrMakeClothMain.ts';
-import { goldFor, isOther, type Order, type Work } from './Work.ts';
+import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
+import { ORDER_BUBBLE, OrderBubble } from './OrderBubble.ts';
+import { goldFor, isOther, newWork, payOf, type Order, type Work } from './Work.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     /** Without a context the next customer comes in. */
     PanelMakeClothMain: Partial<Work> & {
-      /** This one has got what she wanted, and leaves in it. */
+      /** The customer who has got what she wanted, and leaves in it. */
       served?: { roleId: number; partId: number };
     };
   }
@@ -50,25 +41,17 @@ const LESSON = 1900;
 const REFUSING = '帮她做件新衣服，可以获得[color=#f865a0]奖励[/color]哦！先不做了吗？';
 /** Metres to the side from where customers come, and where they go. */
 const [DOOR, EXIT] = [-1.1, 1.2];
-/** Seconds until the next one. */
+/** Seconds until the next customer. */
 const PAUSE = 1;
-/** Seconds for which one waits for somebody to dress, to walk, or to say what she thinks. */
+/** Seconds after which the next thing happens, even if a customer is not dressed or has not arrived. */
 const PATIENCE = 8;
 const [HAPPY, CROSS] = ['shengli_shengli02', 'zzyf_shengqi_zzyf_shengqi'];
 
 /** The tailor's shop. One customer after the other comes in and dreams of something to wear. */
 export class PanelMakeClothMain extends withNodes(PanelBase3D, {
-  CC_imageBubble: Picture,
+  ...ORDER_BUBBLE,
   CC_buttonBack: ScaleButton,
-  CC_buttonMake: ScaleButton,
   CC_comLianzi: UiNode,
-  CC_buttonRefuse: Button,
-  CC_buttonHelp: Button,
-  CC_loaderAdvIcon: Loader,
-  CC_rewardNode: UiNode,
-  CC_imageFinishReward: Picture,
-  CC_loaderRewardIcon: Loader,
-  CC_pointPreview: UiNode,
 }) {
   static override readonly sourceName = 'ui://makeCloth/PanelMakeClothMain';
   override readonly PANEL_NAME = '自制衣服';
@@ -77,13 +60,11 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   declare context: Panels['PanelMakeClothMain'];
   /** The first customer of all is nobody special. */
   private static bFirstOpen = true;
-  /** The player has watched a video for somebody who had gone by then. The next special one costs none. */
+  /** The player has watched a video for a customer who had gone by then. The next special one costs none. */
   private static hasWatched = false;
   private order?: Order;
   private customer?: Customer;
-  private dream!: GarmentView;
-  /** She waits for an answer. */
-  private isWaiting = false;
+  private bubble!: OrderBubble;
 
   override getPreloadAnimations() {
     return ['move02_move03', HAPPY, CROSS];
@@ -95,21 +76,18 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     this.cameraFollow.jumpTo({ fov: 45, distance: 3, rotation: [-5, 0, 0], offset, speed: 1 });
     const curtain = Spine.create('cj_lianzi');
     if (curtain) this.comLianzi.addChild(curtain).playAnimation('idle');
-    this.dream = GarmentView.on(this.pointPreview, this.pointPreview.width);
-    dressAdTag(this.loaderAdvIcon);
-    EffectView.behind(this.loaderRewardIcon, 'eff_ui_baoxiang_glow');
-    for (const node of this.talk) node.visible = false;
+    this.bubble = new OrderBubble(this);
     Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
     mgrGuide.registerGuideNode('PanelMakeClothMain.buttonHelp', this.buttonHelp);
     mgrSound.play('choice');
     const { userData, served, partId } = this.context;
-    // Whoever was here before the player went to work is still here.
+    // The customer who was here before the player went to work is still here.
     if (served) this.invite(served.roleId, [served.partId]);
     else if (userData) {
-      this.prepare(userData);
+      this.bubble.prepare(userData);
       this.invite(userData.roleId, this.isServed && partId ? [partId] : []);
     }
-    // Nobody goes before she is paid.
+    // The player does not leave before she is paid.
     this.buttonBack.visible = !this.isServed;
   }
 
@@ -129,18 +107,18 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonHelp() {
-    if (!this.isWaiting) return;
+    if (!this.bubble.isOpen) return;
     mgrGuide.sendGuideMsg('PanelMakeClothMain.clickButtonHelp');
     if (this.costsVideo) mgrAdv.dispatchAdv(VIP, { shop: this.uid }, true);
     else this.goToWork(true);
   }
 
   on_click_buttonMake() {
-    if (this.isWaiting) this.goToWork(false);
+    if (this.bubble.isOpen) this.goToWork(false);
   }
 
   on_click_buttonRefuse() {
-    if (!this.isWaiting) return;
+    if (!this.bubble.isOpen) return;
     mgrTip.alertPromptDiy(REFUSING, '提示', () => void this.refuse(), undefined, '确定', '取消');
   }
 
@@ -157,12 +135,6 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     return this.context.bFinished && this.context.userData?.bMakeCustomer;
   }
 
-  /** What one sees only while she waits. */
-  private get talk(): UiNode[] {
-    const { imageBubble, pointPreview, rewardNode, buttonRefuse, buttonHelp, buttonMake } = this;
-    return [imageBubble, pointPreview, rewardNode, buttonRefuse, buttonHelp, buttonMake];
-  }
-
   private invite(roleId: number, partIds?: number[]) {
     this.customer?.destroy();
     const customer = (this.customer = new Customer(roleId, partIds));
@@ -170,7 +142,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     return customer;
   }
 
-  /** The next one comes in. */
+  /** The next customer comes in. */
   private async receive() {
     const isVip = !PanelMakeClothMain.bFirstOpen && mgrAdv.checkActive(VIP);
     const roleId = mgrMakeClothMain.inviteCustomer(isVip);
@@ -181,7 +153,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     customer.position.x = DOOR;
     const rewardsData = mgrMakeClothMain.getCurLevelReward(customer.bVip);
     this.order = { styleData, roleId, rewardsData };
-    this.prepare(this.order);
+    this.bubble.prepare(this.order);
     const story = new Story(this);
     await story.tell(async () => {
       await story.until(PATIENCE, (done) => customer.registerLoadEndCallback(done));
@@ -193,36 +165,13 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     this.ask();
   }
 
-  /** What she dreams of, and what she pays. It is there before she shows it. */
-  private prepare({ styleData, rewardsData }: Order) {
-    this.dream.show(dreamOf(styleData.id));
-    const pay = payOf(rewardsData);
-    const { icon = '' } = db.get_item_db(pay) ?? {};
-    this.loaderRewardIcon.src = icon;
-    // Nobody sees it yet, and so it would come late.
-    if (icon) void fetchPictures([icon]);
-    this.imageFinishReward.visible = pay !== BASE_ITEM_ID.GOLD;
-  }
-
-  /** She shows what she dreams of. */
+  /** The customer shows what she dreams of, and waits for an answer. */
   private ask() {
-    const { order, customer } = this;
+    const { order, customer, costsVideo } = this;
     if (!order || !customer) return;
-    this.isWaiting = true;
-    const isGift = payOf(order.rewardsData) !== BASE_ITEM_ID.GOLD;
-    this.loaderAdvIcon.visible = this.costsVideo;
-    if (this.costsVideo) mgrAdv.statisVideoShow(VIP);
-    this.talk.forEach((node, i) => {
-      // Gold is the usual pay, so it is not shown.
-      node.visible = node !== this.rewardNode || customer.bVip || isGift;
-      if (node.visible) void motions.pop(node, i * 0.06);
-    });
+    if (costsVideo) mgrAdv.statisVideoShow(VIP);
+    this.bubble.open(customer.bVip, costsVideo);
     mgrGuide.startGuide(LESSON);
-  }
-
-  private hush() {
-    this.isWaiting = false;
-    for (const node of this.talk) if (node.visible) void motions.vanish(node);
   }
 
   private goToWork(bMakeCustomer: boolean) {
@@ -236,17 +185,17 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   }
 
   private async refuse() {
-    if (!this.isWaiting) return;
-    this.hush();
+    if (!this.bubble.isOpen) return;
+    this.bubble.close();
     mgrSound.play('girlSad');
     await this.act(CROSS);
     await this.sayGoodbye();
   }
 
-  /** She looks at what was made for her, pays, and leaves in it. */
+  /** The customer looks at what was made for her, pays, and leaves in it. */
   private async judge({ styleData, rewardsData, roleId }: Order) {
     const { partId = styleData.partId, ...made } = this.context;
-    const work = { usedColors: [], usedPrints: [], usedHangings: [], ...made };
+    const work = { ...newWork(), ...made };
     const isCross = isOther(styleData, work);
     const show = new Story(this);
     show.letSkip('PanelMakeClothMain', this.scene3DBack);
@@ -263,7 +212,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const afterShow = () => PanelWarpWithAnim.warp('PanelMakeClothMain', { served });
     const offerSame = () => {
       if (!isNodeVaild(this)) return;
-      // Her legs would look as if the turning garment had some.
+      // Her legs would show below the garment that turns in the dialog.
       if (this.customer) this.customer.visible = false;
       const context = { partId, callback: leave, afterShow };
       Director.openPanel('PanelMakeClothEnd', context, (isOpen) => isOpen || leave());
@@ -299,9 +248,6 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const { shop } = (params ?? {}) as { shop?: number };
     if (advName !== VIP || shop !== this.uid) return;
     PanelMakeClothMain.hasWatched = true;
-    if (this.isWaiting && !this.hasClosed && this.customer?.bVip) this.goToWork(true);
+    if (this.bubble.isOpen && !this.hasClosed && this.customer?.bVip) this.goToWork(true);
   }
 }
-
-/** The item that she gives, which may be gold. */
-const payOf = ({ items }: Reward) => items.at(-1) ?? BASE_ITEM_ID.GOLD;

@@ -20,7 +20,7 @@ import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelMakeClothReward: {
-      /** Who pays. */
+      /** The customer who pays. */
       roleId?: number;
       /** Gold, if it is nothing else. */
       partId?: number;
@@ -31,7 +31,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** What a customer pays. Whoever takes it gets on to the next level of the shop. */
+/** What a customer pays. With it the player gets on to the next level of the shop. */
 export class PanelMakeClothReward extends withNodes(PanelBase3D, {
   CC_imageYellowLight: Picture,
   CC_imageLight: Picture,
@@ -48,7 +48,6 @@ export class PanelMakeClothReward extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '自制衣服奖励弹窗';
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelMakeClothReward'];
-  private isTaken = false;
 
   override buildUi() {
     const { roleId, goldAmount = 0 } = this.context;
@@ -67,8 +66,10 @@ export class PanelMakeClothReward extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonGet() {
-    if (this.isTaken) return;
-    this.isTaken = true;
+    this.closeWith(() => this.take());
+  }
+
+  private take() {
     const { itemId, isGold } = this;
     const { goldAmount = 0, callback } = this.context;
     const amount = isGold ? goldAmount : 1;
@@ -79,7 +80,6 @@ export class PanelMakeClothReward extends withNodes(PanelBase3D, {
     }
     // This dialog goes, and the shop behind it stays.
     if (callback) mgrTip.waitGotItemClear(this.parent, callback);
-    this.close();
   }
 
   private get itemId() {

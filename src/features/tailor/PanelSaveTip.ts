@@ -7,7 +7,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** Seconds until it is painted, and until one has read it. */
+/** Seconds until the tip can be seen, and until it has been read. */
 const [BEGIN, READ] = [0.5, 1];
 
 /** Asks for a moment of patience while something large is put away. */

@@ -33,10 +33,10 @@ export const SHELVES = {
   CC_listHangings: List,
 };
 
-/** To choose a pattern, to go on, to choose a colour, to spray it. */
+/** Lessons of the workshop: to choose a pattern, to go on, to choose a colour, to spray it. */
 export const LESSONS = { model: 1901, next: 1902, color: 1903, spray: 1904 };
 const FREE = '幸运降临！本次可以[color=#f865a0]免费试用[/color]这个部件哦！';
-/** Where the first order is to be found. */
+/** The first order, by its id in `make_clothes_style_db`. */
 const FIRST_STYLE = 1;
 
 /**
@@ -44,7 +44,7 @@ const FIRST_STYLE = 1;
  * free to try at each visit.
  */
 export class Shelves {
-  /** What was chosen last on each. */
+  /** The id that was chosen last on each shelf. */
   readonly chosen: Partial<Record<Kind, number>> = {};
   private kind?: Kind;
   private readonly free = drawFreeTry();
@@ -59,7 +59,7 @@ export class Shelves {
     Global.registerListeners(screen, { ADV_SHOW_SUC: (video) => this.onWatched(video) });
   }
 
-  /** In the place of the one before. */
+  /** Opens a shelf in the place of the one before. */
   open(kind: Kind) {
     this.close();
     this.kind = kind;
@@ -77,7 +77,7 @@ export class Shelves {
     this.kind = undefined;
   }
 
-  /** Nothing is chosen there any more. */
+  /** Nothing is chosen on that shelf any more. */
   putBack(kind: Kind) {
     delete this.chosen[kind];
     this.all[kind][1].refresh();
@@ -119,7 +119,7 @@ export class Shelves {
     if (kind === 'color')
       teach('PanelDIYOperationMain.clickFirstColor', LESSONS.color, LESSONS.spray);
     const isChosen = this.chosen[kind] === id;
-    // What hangs on a garment sparkles each time.
+    // An ornament can be hung on once more, and sparkles each time.
     if (isChosen && kind !== 'hanging') return;
     if (isChosen || !isLocked(supply)) return this.choose(supply);
     if (!this.isFree(supply)) return void mgrAdv.dispatchAdv(UNLOCK, { kind, id }, true);

@@ -4,7 +4,7 @@ import { ViewBase } from '../../ui/ViewBase.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 
-/** A pupil who comes to the tailor. */
+/** A pupil who comes to the tailor. No screen shows one now. */
 export class ViewMakeClothStudent extends withNodes(ViewBase, { CC_comSpinePos: UiNode }) {
   static override readonly sourceName = 'ui://makeCloth/ViewMakeClothStudent';
   declare context: { studentId: number };
@@ -19,7 +19,7 @@ export class ViewMakeClothStudent extends withNodes(ViewBase, { CC_comSpinePos: 
     this.comSpinePos.addChild(this.pupil).playAnimation('idle');
   }
 
-  /** 1 or -1. Whoever sets one side lets the pupil look to the other. */
+  /** 1 or -1. Set to one side, the pupil looks to the other. */
   get scaleXSpine() {
     return Math.sign(this.pupil?.scale.x ?? 1);
   }

@@ -1,3 +1,4 @@
+import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import type { Reward, Style } from './mgrMakeClothMain.ts';
 
 /** What the player has used at the workshop. What she has used twice stands there twice. */
@@ -25,6 +26,16 @@ export interface Work extends Used {
   /** What was made: the player may have cut another pattern than the customer had in mind. */
   partId?: number;
 }
+
+export const newWork = (): Work => ({
+  usedColors: [],
+  usedPrints: [],
+  usedHangings: [],
+  bFinished: false,
+});
+
+/** The item that a customer gives, which may be gold. */
+export const payOf = ({ items }: Reward) => items.at(-1) ?? BASE_ITEM_ID.GOLD;
 
 /** How many of the things are used that a style asks for, and how many it asks for. */
 function matchesOf(style: Style, { usedColors, usedPrints, usedHangings }: Used) {

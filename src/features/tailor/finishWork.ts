@@ -13,7 +13,7 @@ import { isOther } from './Work.ts';
 
 const COVER = 'res/record/diy.jpg';
 
-/** The last stitch: what the player has made is kept for as long as she plays, and somebody puts it on. */
+/** The last stitch: what the player has made is kept until the game is closed, and a girl puts it on. */
 export async function finishWork(screen: PanelDIYOperationMain) {
   const { context, stand, shelves, pointEffectBegin } = screen;
   const { roleId, styleId } = context;

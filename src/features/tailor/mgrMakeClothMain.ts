@@ -18,7 +18,7 @@ export interface Reward {
 export type Style = Row<'make_clothes_style_db'>;
 
 const LESSON = 1900;
-/** For a special customer who has nothing to give that the player does not own. */
+/** Gold of a special customer, if no table says how much, and what she pays at least. */
 const GOLD = 1500;
 const LEAST = 900;
 /** Of `customerType`. */
@@ -29,7 +29,7 @@ export class mgrMakeClothMain extends Manager {
   protected static override saved = this.fresh();
   private static lastRandomedCustomerId?: number;
 
-  /** Where the player is in `make_clothes_level_db`. */
+  /** The level that the player has reached, by its id in `make_clothes_level_db`. */
   static override fresh() {
     return { curLevelId: 0 };
   }
@@ -96,7 +96,7 @@ export class mgrMakeClothMain extends Manager {
     if (!vip) {
       const level = db.get_make_clothes_level_db(this.getCurLevelId());
       const { itemsId = [], amounts = [0], minReward = 0 } = level ?? {};
-      // Nobody needs the same colour twice.
+      // A gift that the player has already is none.
       const gifts = itemsId.slice(1).filter((itemId) => !BaseFacade.mItem.isOwned(itemId));
       return { items: [BASE_ITEM_ID.GOLD, ...gifts], amounts, minReward };
     }

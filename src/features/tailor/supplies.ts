@@ -4,10 +4,10 @@ import { Tools } from '../../core/Tools.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 
-/** What opens a locked thing. */
+/** The video that opens a locked thing. */
 export const UNLOCK = 'diy_unlockPart';
 
-/** The four shelves of the workshop, in the order in which one uses them. */
+/** The four shelves of the workshop, in the order in which the player uses them. */
 export const KINDS = ['model', 'color', 'print', 'hanging'] as const;
 export type Kind = (typeof KINDS)[number];
 
@@ -27,8 +27,7 @@ const TABLES = {
   hanging: db.get_paint_hangings_db_map,
 };
 
-export const isLocked = ({ itemId }: Supply) =>
-  itemId > 0 && BaseFacade.mItem.getItemAmount(itemId) === 0;
+export const isLocked = ({ itemId }: Supply) => itemId > 0 && !BaseFacade.mItem.isOwned(itemId);
 
 /** What lies on a shelf today: all that can be opened, too, while there are videos for it. */
 export function suppliesOf(kind: Kind): Supply[] {
