@@ -5,6 +5,7 @@ import { ManagerLoader } from '../core/ManagerLoader.ts';
 import { requireModule } from '../core/requireModule.ts';
 import type { Panels } from './Panels.ts';
 import type { View } from './scene/CameraFollow.ts';
+import type { AnySound } from './sound/mgrSound.ts';
 
 /** What a feature tells the rest of the game about itself, in its `feature.ts`. */
 interface Feature {
@@ -52,7 +53,7 @@ export interface Preview {
   /** The screen that it announces. Without it nothing is new. */
   opens: keyof Panels;
   /** What one sees of it, and hears; nothing if there is nothing new. */
-  find(): { picture: string; soundId?: number } | undefined;
+  find(): { picture: string; soundId?: AnySound } | undefined;
   /** The way there, if it needs more than the name. */
   go?(context: PreviewContext): void;
   closesFirst?: boolean;

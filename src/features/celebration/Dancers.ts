@@ -85,7 +85,7 @@ export class Dancers {
     effects.play(PORTAL.name, festival.place.scene, PORTAL);
     await story.wait(PORTAL_OPENS);
     screen.cameraFollow.glideTo({ ...STAGE_VIEW, speed: 0.01 });
-    mgrSound.play(710);
+    mgrSound.play('curtain');
     await story.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done));
     await story.until(PATIENCE, (done) => {
       heroine.playAnimation(Tools.randomOne(ENTRANCES) ?? STANDING, {

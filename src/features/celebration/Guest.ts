@@ -47,7 +47,7 @@ const KINDS = {
       height: 0,
       whenReady: (done) => girl.registerAllLoadEndCallback(done),
       greet() {
-        mgrSound.play(423);
+        mgrSound.play('helloHigh');
         girl.playAnimation(STANDING);
       },
       goTo: (place, done) => girl.setAvatarTarget(place, done),
@@ -70,7 +70,7 @@ const KINDS = {
       height: 0.5,
       whenReady: (done) => fairy.fairyModel.safeCall(done),
       greet() {
-        mgrSound.play(424);
+        mgrSound.play('fairyGiggle');
         fairy.playAnimations([HELLO], () => fairy.idle());
       },
       goTo: (place, done) => fairy.flyTo(place, done),

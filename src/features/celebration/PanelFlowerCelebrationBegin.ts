@@ -24,7 +24,7 @@ declare module '../../ui/Panels.ts' {
 
 const GUIDE = 1800;
 /** The voice of the preview, which may still be speaking. */
-const PREVIEW_SOUND = 701;
+const PREVIEW_SOUND = 'hello';
 /** Seconds between two pictures of the page. */
 const PACE = 0.45;
 

@@ -47,18 +47,18 @@ const KEEP = '是否将庆典装扮保存在主界面?\n(保存之后可以更�
 
 /** How the heroine conjures up the decoration of each turn. */
 const SPELLS: Record<number, { clip: string; sound: AnySound }> = {
-  1: { clip: 'fly_shifa_shifa02', sound: 402 },
-  2: { clip: 'dianji_body01_dianji_body01', sound: 422 },
-  3: { clip: 'hd_shifa02_hd_shifa02', sound: 326 },
+  1: { clip: 'fly_shifa_shifa02', sound: 'wonder' },
+  2: { clip: 'dianji_body01_dianji_body01', sound: 'wonderMore' },
+  3: { clip: 'hd_shifa02_hd_shifa02', sound: 'hup' },
 };
 /** Seconds until all that has been chosen stands there. */
 const GROWTH = 1.5;
 
 /** What the player's hands do for the dancers. */
 const CHEERS = {
-  buttonApplaud: { sound: 142, effect: 'eff_ui_fw_paishou_glow' },
-  buttonFireworkdDisplay: { sound: 143, effect: 'eff_ui_fw_caidai_glow' },
-  buttonHeart: { sound: 106, effect: 'eff_ui_fw_aixing_glow' },
+  buttonApplaud: { sound: 'cheer', effect: 'eff_ui_fw_paishou_glow' },
+  buttonFireworkdDisplay: { sound: 'applause', effect: 'eff_ui_fw_caidai_glow' },
+  buttonHeart: { sound: 'testDone', effect: 'eff_ui_fw_aixing_glow' },
 } as const;
 
 /** The festival: three decorations choose a dance, and perhaps somebody joins in. */
@@ -215,7 +215,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
 
   /** Everything is in its place. For a video the music begins. */
   private async getReady() {
-    mgrSound.play(703);
+    mgrSound.play('letsGo');
     this.decorationBar.end();
     void motions.enter(this.comReady);
     this.dancers.awaitMusic();
@@ -239,7 +239,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     void motions.leave(comDanceOperation);
     const guest = await dancers.inviteGuest();
     if (!guest) return;
-    mgrSound.play(708);
+    mgrSound.play('letsGo');
     this.labelSupportName.text = guest.name;
     void motions.enter(comInvate);
     const isInvited = (await this.ask()) === DOUBLE;
@@ -287,7 +287,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   private offerToKeep(goOn: () => void) {
     const { resultOptionIds } = this;
     if (mgrFlowerCelebration.isSameDecoration(resultOptionIds)) return goOn();
-    mgrSound.play(705);
+    mgrSound.play('letsGo');
     const keep = () => {
       mgrFlowerCelebration.saveMainOption(resultOptionIds);
       mgrMainDec.setDecIndex(1);

@@ -52,7 +52,7 @@ export class PanelFlowerCelebrationSettlement extends withNodes(PanelBase3D, {
     this.labelItemName.text = amount > 1 ? `x${amount}` : (item?.name ?? '');
     this.listStar.visible = amount === 1;
     this.listStar.count = amount === 1 ? (item?.quality ?? 0) : 0;
-    mgrSound.play(704);
+    mgrSound.play('girlHappy');
   }
 
   on_click_buttonClose() {

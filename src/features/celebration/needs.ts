@@ -10,7 +10,7 @@ export const needs: Needs = {
     fly_shifa_shifa02, spirit_hello_spirit_hello, spirit_idle_idle03, npc_db.celebrationInAnim,
     npc_db.celebrationBeRefusedAnim`,
   sounds: `
-    701, 703..705, 708, 710, role_db.flowerCelebrationStartSound,
+    role_db.flowerCelebrationStartSound,
     flower_celebration_action_db.soundId, npc_db.celebrationInSoundId,
     npc_db.celebrationBeRefusedSoundId`,
   pictures: `

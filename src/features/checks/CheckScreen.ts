@@ -43,7 +43,7 @@ const NEAR = 900;
 /** Seconds for which a node shines that a spark has reached. */
 const SHINE = 1;
 
-/** What both rooms have in common in which three children are checked, one after the other. */
+/** A room in which three children are checked, one after the other: what the school and the bus have in common. */
 export class CheckScreen extends PanelBase3D {
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;

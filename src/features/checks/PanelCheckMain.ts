@@ -30,7 +30,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const MUSIC = 7;
 /** Children are as large as that at the seats, and a little larger where they come in. */
 const SIZE = 0.9;
 const NEARER = 0.2;
@@ -63,7 +62,7 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
   private isLeaving = false;
 
   override buildUi() {
-    mgrSound.play(MUSIC);
+    mgrSound.play('lobby');
     mgrCheckMain.randomStudent();
     this.comStage.sortableChildren = true;
     this.buttonRight.visible = mgrGameResVersion.isRowOpened(db.get_travelcheck_config_db(1));

@@ -20,7 +20,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const MUSIC = 5;
 const FIRST_LESSON = 1600;
 /** Seconds for which a new piece flies to the others, and for which the player may look at them. */
 const FLIGHT = 0.5;
@@ -59,7 +58,7 @@ export class PanelTermBeginCheck extends withNodes(CheckScreen, {
   protected override readonly asksIn = [E_CHECK_STEP.ST_CHECKING];
 
   override buildUi() {
-    mgrSound.play(MUSIC);
+    mgrSound.play('school');
     const out = [this.roomDoor, this.roomIn];
     this.places = {
       entrance: this.bornPos,

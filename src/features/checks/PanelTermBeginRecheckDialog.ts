@@ -12,8 +12,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const HM = 533;
-
 /** Is there really nothing in the satchel? The player may look once more. */
 export class PanelTermBeginRecheckDialog extends withNodes(RecheckDialog, {
   ...RECHECK,
@@ -28,7 +26,7 @@ export class PanelTermBeginRecheckDialog extends withNodes(RecheckDialog, {
   override buildUi() {
     super.buildUi();
     const student = db.get_course_role_db(this.context.studentId);
-    mgrSound.play(HM);
+    mgrSound.play('wonderMore');
     this.loaderStudentHeadIcon.src = student?.headIcon ?? '';
     this.labelStudentName.text = student?.name ?? '';
     this.labelQuestion.text = '偷藏物隐蔽';

@@ -15,8 +15,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const PLEASE = 532;
-
 /** A child wants to bring a friend, or the cat. May they come along? */
 export class PanelTravelCheckCarryOtherDialog extends withNodes(PanelBase3D, {
   CC_loaderHeadIcon: Loader,
@@ -56,7 +54,7 @@ export class PanelTravelCheckCarryOtherDialog extends withNodes(PanelBase3D, {
       cat.facesRight = false;
       cat.playAnimation(E_COURSE_ANI.IDLE);
     }
-    mgrSound.play(PLEASE);
+    mgrSound.play('girlSad');
   }
 
   on_click_buttonAgree() {

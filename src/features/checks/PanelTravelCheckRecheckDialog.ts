@@ -15,8 +15,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const HM = 531;
-
 /** A child with full pockets says that there is nothing in them. The player may look once more. */
 export class PanelTravelCheckRecheckDialog extends withNodes(RecheckDialog, {
   ...RECHECK,
@@ -32,7 +30,7 @@ export class PanelTravelCheckRecheckDialog extends withNodes(RecheckDialog, {
 
   override buildUi() {
     super.buildUi();
-    mgrSound.play(HM);
+    mgrSound.play('wonderMore');
     this.loaderIcon.src = db.get_course_role_db(this.context.studentId)?.superCheckIcon ?? '';
     const excuses = [this.imageDialog1, this.imageDialog2, this.imageDialog3];
     const excuse = Tools.randomOne(excuses);

@@ -10,9 +10,6 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import type { CheckGame } from './checkGames.ts';
 
-const CHEER = 350;
-const OH_DEAR = 351;
-const SIGH = 503;
 /** Seconds until the stamps fall. */
 const FIRST = 0.6;
 const SECOND = 1.1;
@@ -46,8 +43,8 @@ export class Settlement extends withNodes(PanelBase3D, {
     this.imageRatingGood.visible = isGood;
     this.imageRatingBad.visible = !isGood;
     this.imageGoodReward.visible = isGood;
-    const comment = this.isHopeful() ? SIGH : OH_DEAR;
-    mgrSound.play(isGood ? CHEER : comment);
+    const comment = this.isHopeful() ? 'wonder' : 'girlSad';
+    mgrSound.play(isGood ? 'cheer' : comment);
 
     const verdict = isGood ? this.imageRatingGood : this.imageRatingBad;
     UiHelper.playStampEffect(verdict, undefined, FIRST);

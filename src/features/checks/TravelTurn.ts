@@ -4,7 +4,7 @@ import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
-import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrSound, type AnySound } from '../../ui/sound/mgrSound.ts';
 import { Story, type Answer } from '../../ui/Story.ts';
 import { E_TRAVEL_TITCKET_STATE } from './CheckRecord.ts';
 import { LATEST } from './CheckRun.ts';
@@ -26,10 +26,6 @@ const ALONE = 0.25;
 const CAT = 0.5;
 /** Pixels by which a friend steps aside. */
 const ASIDE = 200;
-
-/** Sounds of what friends say: of girls, and of others. */
-const VOICES = { comes: 550, girlComes: 548, goes: 553, girlsGo: 551, stays: 545, girlsStay: 554 };
-const MIAOW = 552;
 
 /** The inspection of one traveller: first the ticket, then a table that knows more, and then as in school. */
 export class TravelTurn extends CheckTurn {
@@ -153,7 +149,7 @@ export class TravelTurn extends CheckTurn {
     const { student, story, screen } = this;
     const { x, y } = student;
     const friend = screen.addStudent(friendId, { x: x + 30, y: y - 1 }, false);
-    this.say(friendId, VOICES.girlComes, VOICES.comes, [friendId]);
+    this.hear(friendId, ['handUp', 'boyHandUp'], [friendId]);
     if (friendId) await story.see(friend.playAnim('look'), LATEST);
     const gait = friendId ? E_COURSE_ANI.MOVE_SADNESS : E_COURSE_ANI.MOVE_NORMAL;
     await story.see(friend.walk([{ x: x + ASIDE, y }], gait), LATEST);
@@ -172,15 +168,15 @@ export class TravelTurn extends CheckTurn {
       await story.wait(FAREWELL);
     }
     const pair = [student.studentId, studentId];
-    if (isWelcome) this.say(studentId, VOICES.girlsGo, VOICES.goes, pair);
-    else this.say(studentId, VOICES.girlsStay, VOICES.stays, pair);
+    this.hear(studentId, isWelcome ? ['girlHappy', 'boyHappy'] : ['girlSad', 'boySad'], pair);
     const { out, entrance } = screen.places;
     const gait = isWelcome ? E_COURSE_ANI.MOVE_HAPPY : E_COURSE_ANI.MOVE_SADNESS;
     void friend.leave(isWelcome ? out : [entrance], studentId ? gait : E_COURSE_ANI.MOVE_NORMAL);
   }
 
-  private say(friendId: number, ofGirls: number, ofOthers: number, speakers: number[]) {
+  /** Friends have one voice if all of them are girls, and another one otherwise. The cat has its own. */
+  private hear(friendId: number, [girls, others]: [AnySound, AnySound], speakers: number[]) {
     const areGirls = speakers.every((id) => db.get_course_role_db(id)?.sex === 0);
-    mgrSound.play(friendId ? (areGirls ? ofGirls : ofOthers) : MIAOW);
+    mgrSound.play(friendId ? (areGirls ? girls : others) : 'cat');
   }
 }

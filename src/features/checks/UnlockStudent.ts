@@ -11,7 +11,6 @@ import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CheckGame } from './checkGames.ts';
 
-const HM = 533;
 const SIZE = 1.25;
 
 /** The last child in the line is locked. For a video she can be checked, too. */
@@ -38,7 +37,7 @@ export class UnlockStudent extends withNodes(VideoOffer, {
     const name = db.get_course_role_db(studentId)?.name ?? '';
     this.labelTip.text = `看视频解锁${name}并进行检查!`;
     dressAdTag(this.loaderAdTag);
-    mgrSound.play(HM);
+    mgrSound.play('wonderMore');
     this.offer();
   }
 

@@ -14,8 +14,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const TRAVEL_SOUND = 529;
-
 /** Satchels are checked at the school gate, and luggage at the bus. */
 export default feature({
   managers: [mgrTermBeginCheck, mgrTravelCheck, mgrCheckMain],
@@ -37,7 +35,7 @@ export default feature({
       find() {
         const travel = db.get_travelcheck_config_db(1);
         if (travel && hasTravelCheck()) {
-          return { picture: travel.previewTexture, soundId: TRAVEL_SOUND };
+          return { picture: travel.previewTexture, soundId: 'helloHigh' };
         }
         const term = db.get_term_check_config_db(1);
         return term && { picture: term.previewTexture };

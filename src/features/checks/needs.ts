@@ -7,7 +7,7 @@ export const needs: Needs = {
     q_pobbin/xiubiao, q_pobbin/shouchiwu, anjianmen/idle1_1, anjianmen/idle2_1, anjianmen/idle3_1,
     maomi/idle, maomi/walk`,
   sounds: `
-    7, 141, 144, 388, 503, 531..533, 545, 548..554, check_role_action_db.soundIds,
+    check_role_action_db.soundIds,
     check_main_role_action_db.soundIds, travelcheck_role_action_db.soundIds`,
   pictures: `
     res/icon/bizhang.png, res/icon/bizhang2.png, res/icon/ticket.png, res/record/check.jpg,

@@ -6,7 +6,7 @@ const EDGE = 2;
 const SWIPE = 0.6;
 /** The part of the way to the finger that a 60th of a second brings. */
 const EAGERNESS = 8 / 60;
-/** So near she catches a flower, and has come to the end. */
+/** Metres from a flower at which she catches it, and from the end at which she has arrived. */
 const REACH = 0.75;
 const END_REACH = 1;
 

@@ -7,7 +7,6 @@ export const needs: Needs = {
     e_myxj_bao_lanhua, e_myxj_bao_lvhua, e_myxj_bao_zihua, e_myxj_bao_chenghua,
     e_myxj_bao_caisehua`,
   clips: 'move02_move02',
-  sounds: '8, 147, 148, 800..803',
   pictures: `
     res/suipian_icon/qnb1..6.png, res/title_icon/wonderlandLevel1..3.png, res/icon/num_1..3.png,
     res/course_icon/yingzi.png, wonderlande_level_db.levelIconUrl, wonderlande_role_db.cardIcon, ui:sleepwalkingWonderland`,

@@ -50,7 +50,7 @@ const VIEWS = {
 
 /** Figures until the present. A player who has no fairy yet needs only one. */
 const PRACTICES = 4;
-/** Seconds after which the game goes on even if the heroine is not dressed, or has not arrived. */
+/** Seconds after which the game begins, even if the heroine has not flown in yet. */
 const LATE = 8;
 
 /** Magic practice: the player links stars in the sky with one stroke, and they fly into a crystal ball. */
@@ -184,11 +184,12 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   /** The heroine flies in, and then the game can begin. */
   private async welcome() {
     const { story, heroine } = this;
-    await story.until(LATE, (done) => heroine.registerAllLoadEndCallback(done));
-    heroine.timeScale = 1.5;
+    const onStart = () => this.cameraFollow.glideTo(VIEWS.stage);
     await story.until(LATE, (onEnd) => {
-      const onStart = () => this.cameraFollow.glideTo(VIEWS.stage);
-      heroine.playAnimation(ENTRANCE, { fade: 0, onStart, onEnd });
+      heroine.registerAllLoadEndCallback(() => {
+        heroine.timeScale = 1.5;
+        heroine.playAnimation(ENTRANCE, { fade: 0, onStart, onEnd });
+      });
     });
     heroine.timeScale = 1;
     await this.goal.enter(this.buttonStart);

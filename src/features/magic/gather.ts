@@ -12,7 +12,7 @@ const WIDTH = 0.5;
 /** The part of the way after which all follow the same swirl. */
 const JOINED = 0.35;
 
-/** Stars leave their figure, swirl down around the end of their way and vanish there. Each tells when it has arrived. */
+/** Stars leave their figure, swirl down and vanish at the end of their way. Each tells when it is there. */
 export function gather(stars: readonly Quad[], end: Vector3, arrive: (star: Quad) => void) {
   stars.forEach((star, i) => {
     // In the scene itself they no longer go with the figure.

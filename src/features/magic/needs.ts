@@ -6,7 +6,6 @@ export const needs: Needs = {
     eff_ui_baoxiang_glow, eff_ui_box_flare, eff_ui_jinghua_bk`,
   clips: 'hd_shifa02_hd_shifa02, hd_shifa_hd_shifa03, hd_shifa_hd_shifa04, shengli_shengli01',
   figures: 'ui_lihe/idle1, ui_lihe/idle2',
-  sounds: '114..122, 321..327',
   pictures: `
     res/magic_practice/flowerNormal.png, res/magic_practice/flowerSelected1.png,
     res/magic_practice/flowerSelected2.png, res/magic_practice/lineNormal.png,

@@ -2,7 +2,7 @@ import type { Needs } from '../../core/Needs.ts';
 
 export const needs: Needs = {
   models: 'eff_ui_js_caidai3, eff_ui_smoke_loop',
-  sounds: '5, 126, 128, 133, 134, 330, 362, 363, 366, 367, course_class_db.previewSoundId',
+  sounds: 'course_class_db.previewSoundId',
   pictures: `
     flower_part_db.resources, new_flower_part_db.icon, res/course_icon/raiseItem1.png,
     res/icon/shadow_01.png, res/icon/shadow_02.png, res/record/school.jpg,

@@ -6,21 +6,19 @@ import { Spine } from '../../render/Spine.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
-const CHEER = 142;
-const LAUGHTER = 135;
 const { biaoqing, ui_sahua } = db.SPINE_DB_ID;
 
 /** What flies up from the audience before the stage. */
 const FACES = {
-  welcome: { figure: biaoqing, clip: 'best', soundId: CHEER },
-  good: { figure: ui_sahua, clip: 'idle', soundId: CHEER },
-  bad: { figure: biaoqing, clip: 'angry', soundId: LAUGHTER },
-};
+  welcome: { figure: biaoqing, clip: 'best', sound: 'cheer' },
+  good: { figure: ui_sahua, clip: 'idle', sound: 'cheer' },
+  bad: { figure: biaoqing, clip: 'angry', sound: 'laugh' },
+} as const;
 
 /** Three to six of them, not quite together. */
 export function showFaces(kind: keyof typeof FACES, spots: UiNode[]) {
-  const { figure, clip, soundId } = FACES[kind];
-  mgrSound.play(soundId);
+  const { figure, clip, sound } = FACES[kind];
+  mgrSound.play(sound);
   for (const spot of Tools.randomGotArrayDatas(spots, Mathf.random(3, 6))) {
     const show = () => {
       const face = Spine.create(figure);

@@ -22,7 +22,7 @@ export const LESSON = 1100;
 /** Bounces that win. */
 export const TARGET = 5;
 
-/** Metres above the ground: where the heroine's hands meet the ball, where they do for the last time, and where it is lost. */
+/** Metres above the ground: the heroine's hands, her hands for the last ball, and where a ball is lost. */
 const HANDS = 0.8;
 const HIGH = 1.6;
 const LOST = 0.3;

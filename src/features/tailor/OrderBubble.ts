@@ -48,7 +48,7 @@ export class OrderBubble {
     const pay = payOf(rewardsData);
     const { icon = '' } = db.get_item_db(pay) ?? {};
     loaderRewardIcon.src = icon;
-    // A hidden loader fetches nothing.
+    // The loader is still hidden, and would fetch its picture late.
     if (icon) void fetchPictures([icon]);
     this.isGift = imageFinishReward.visible = pay !== BASE_ITEM_ID.GOLD;
   }
