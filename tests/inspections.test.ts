@@ -95,9 +95,8 @@ async function checkAll(player: Player, room: string) {
     } else if (current.view.buttonCheckGo.visible) {
       await player.tapTwice(current.view.buttonCheckGo);
     } else if (comTicket?.buttonTicketPass.visible && comTicket.visible) {
-      const { getStudentState } = player.manager<typeof mgrTravelCheck>('mgrTravelCheck');
       const record = player.manager<typeof mgrTravelCheck>('mgrTravelCheck');
-      const { ticketState } = getStudentState.call(record, current.studentId);
+      const { ticketState } = record.getStudentState(current.studentId);
       const isRight = ticketState === RIGHT_TICKET;
       await player.tapTwice(room, `CC_buttonTicket${isRight ? 'Pass' : 'Unpass'}`);
     }

@@ -134,8 +134,7 @@ test('with the fourth card the shy fairy comes, and the player can take her alon
   const cards = bag({ [FIRST_CARD]: 1, [FIRST_CARD + 1]: 1, [FIRST_CARD + 2]: 1, [LAST_CARD]: 1 });
   const player = await goToSchool({ items_data: cards });
   await player.show('PanelNewFairy', { itemId: LAST_CARD });
-  const { isFairyUnlocked } = player.manager<typeof mgrFairy>('mgrFairy');
-  expect(isFairyUnlocked.call(player.manager('mgrFairy'), SHY)).toBe(true);
+  expect(player.manager<typeof mgrFairy>('mgrFairy').isFairyUnlocked(SHY)).toBe(true);
   await player.tapTwice('PanelNewFairy', 'CC_buttonSure');
   await player.opens('PanelNatalFairySwitch');
   expect(player.errors).toEqual([]);

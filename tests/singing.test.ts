@@ -4,7 +4,7 @@ import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { CustomClass } from '../src/features/school/CustomClass.ts';
 import type { CustomMusicCourseSongItem } from '../src/features/singing/CustomMusicCourseSongItem.ts';
-import type { PanelSuperShowDialog } from '../src/features/singing/PanelSuperShowDialog.ts';
+import type { PanelStudentOperation } from '../src/features/singing/PanelStudentOperation.ts';
 import type { mgrSound } from '../src/ui/sound/mgrSound.ts';
 import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';
@@ -166,10 +166,10 @@ test('Whoever is not wanted yet makes room for another one, and the player can l
     await player.opens(SINGER);
     await player.wait(1);
   }
-  const { context } = player.find<PanelSuperShowDialog>(SINGER);
+  const { context } = player.find<PanelStudentOperation>(SINGER);
   await player.tapTwice(SINGER, 'CC_buttonSwitch');
   await player.until(() => {
-    const panel = player.game.Director.findPanelByName(SINGER) as PanelSuperShowDialog | undefined;
+    const panel = player.game.Director.findPanelByName(SINGER) as PanelStudentOperation | undefined;
     return panel && panel.context.studentId !== context.studentId;
   });
   expect(isSeen(player, 'CC_buttonSwitch')).toBe(false);

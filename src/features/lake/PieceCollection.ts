@@ -28,6 +28,7 @@ export const COLLECTION = {
   CC_labelTip: Label,
 };
 
+/** The new piece flies over the others. */
 const IN_FRONT = 95;
 
 /** The picture of a heroine or a fairy, in pieces. With the last one she comes to the player. */

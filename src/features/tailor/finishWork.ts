@@ -49,7 +49,9 @@ export async function finishWork(screen: PanelDIYOperationMain) {
     return leaveFor(screen, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
   }
   const callback = () => leaveFor(screen, goOn);
-  const offer = () =>
-    Director.openPanel('PanelMakeClothEnd', { partId, isOwn: true, callback, afterShow: goOn });
+  const offer = () => {
+    const context = { partId, isOwn: true, callback, afterShow: goOn };
+    Director.openPanel('PanelMakeClothEnd', context, (isOpen) => isOpen || callback());
+  };
   offerRecording(screen, () => mgrTip.waitGotItemClear(screen, offer), COVER);
 }
