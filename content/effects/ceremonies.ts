@@ -13,6 +13,7 @@ import {
   glints,
   pillar,
   spray,
+  wake,
   wave,
   whirl,
 } from './pieces.ts';
@@ -190,20 +191,11 @@ export const ceremonies = {
   e_jiesuan_gjbs_spirit: {
     ribbon: { width: 0.12, life: 0.5, color: HONEY, later: ROSE, glow: 0.3 },
     emitters: [
-      {
-        picture: ['spark', 'star'],
-        color: [CREAM, HONEY, BLUSH],
-        stay: true,
-        rate: 50,
+      wake(50, [CREAM, HONEY, BLUSH], [0.05, 0.13], [0.1, 0.5], {
         from: { ball: 0.05 },
-        size: [0.05, 0.13],
-        life: [0.5, 1],
-        speed: [0.1, 0.5],
         gravity: 0.7,
-        spin: [-120, 120],
         grow: [0.5, 1, 0.7, 0],
-        glow: 0.25,
-      },
+      }),
     ],
   },
   /** Somebody new is called: waiting on the throne, light gathers, she appears. */

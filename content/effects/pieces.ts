@@ -57,6 +57,49 @@ export const spray = (
   ...more,
 });
 
+/** A cloud that bursts and thins out. */
+export const smoke = (
+  burst: number,
+  color: EmitterData['color'],
+  size: Range,
+  speed: Range,
+  more?: More,
+): EmitterData => ({
+  picture: 'smoke',
+  color,
+  burst,
+  size,
+  life: [0.7, 1.2],
+  speed,
+  drag: 3,
+  spin: [-50, 50],
+  grow: [0.35, 1, 1.15, 1.2],
+  ...more,
+});
+
+/** Sparks that fall out of something that flies. */
+export const wake = (
+  rate: number,
+  color: EmitterData['color'],
+  size: Range,
+  speed: Range,
+  more?: More,
+): EmitterData => ({
+  picture: ['spark', 'star'],
+  color,
+  stay: true,
+  rate,
+  from: { ball: 0.08 },
+  size,
+  life: [0.5, 1],
+  speed,
+  gravity: 0.5,
+  spin: [-120, 120],
+  grow: [0.6, 1, 0.7, 0],
+  glow: 0.25,
+  ...more,
+});
+
 /** One soft light that swells and goes. */
 export const flash = (size: number, color: string, life = 0.5, more?: More): EmitterData => ({
   picture: 'glow',

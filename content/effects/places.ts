@@ -11,6 +11,7 @@ import {
   beams,
   flash,
   glints,
+  smoke,
   spray,
   wave,
 } from './pieces.ts';
@@ -280,17 +281,11 @@ export const places = {
   },
   eff_ui_smoke_hit: {
     emitters: [
-      {
-        picture: 'smoke',
-        color: ['#f3e6f2', '#e3d6ee', '#fff6ea'],
-        burst: 9,
-        size: [50, 90],
+      smoke(9, ['#f3e6f2', '#e3d6ee', '#fff6ea'], [50, 90], [140, 330], {
         life: [0.5, 0.9],
-        speed: [140, 330],
         drag: 4,
         spin: [-60, 60],
-        grow: [0.35, 1, 1.15, 1.2],
-      },
+      }),
       spray(6, 'star', [HONEY, ROSE], [18, 30], [240, 420]),
     ],
   },

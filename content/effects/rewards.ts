@@ -13,6 +13,7 @@ import {
   flash,
   glints,
   halo,
+  smoke,
   spray,
   wave,
 } from './pieces.ts';
@@ -228,17 +229,11 @@ export const rewards = {
   },
   eff_ui_ccl_cuo: {
     emitters: [
-      {
-        picture: 'smoke',
-        color: ['#d9cfe6', '#c9c2e6'],
-        burst: 9,
-        size: [70, 120],
+      smoke(9, ['#d9cfe6', '#c9c2e6'], [70, 120], [60, 190], {
         life: [0.8, 1.3],
-        speed: [60, 190],
-        drag: 3,
         spin: [-40, 40],
         grow: [0.4, 1, 1.2, 1.3],
-      },
+      }),
       {
         picture: 'drop',
         color: SKY,

@@ -12,6 +12,7 @@ import {
   glints,
   halo,
   spray,
+  wake,
   wave,
 } from './pieces.ts';
 
@@ -181,57 +182,34 @@ export const trails = {
   e_orcs_tuowei: {
     ribbon: { width: 0.16, life: 0.5, color: BLUSH, later: LILAC, glow: 0.3 },
     emitters: [
-      {
+      wake(26, [CREAM, BLUSH, '#ffffff'], [0.06, 0.16], [0.05, 0.2], {
         picture: ['spark', 'glow'],
-        color: [CREAM, BLUSH, '#ffffff'],
-        stay: true,
-        rate: 26,
-        from: { ball: 0.08 },
-        size: [0.06, 0.16],
-        life: [0.5, 1],
-        speed: [0.05, 0.2],
         gravity: 0.4,
         grow: [0.4, 1, 0.8, 0],
-        glow: 0.25,
-      },
+        spin: undefined,
+      }),
     ],
   },
   /** The finger that joins the stars, and the light that flies back. */
   e_lianxing_tuowei01: {
     ribbon: { width: 0.22, life: 0.4, color: HONEY, later: ROSE, glow: 0.2 },
     emitters: [
-      {
-        picture: ['spark', 'star'],
-        color: [CREAM, HONEY, BLUSH],
-        stay: true,
-        rate: 45,
-        from: { ball: 0.08 },
-        size: [0.08, 0.22],
+      wake(45, [CREAM, HONEY, BLUSH], [0.08, 0.22], [0.1, 0.5], {
         life: [0.4, 0.8],
-        speed: [0.1, 0.5],
         gravity: 0.8,
-        spin: [-120, 120],
-        grow: [0.6, 1, 0.7, 0],
         glow: 0.2,
-      },
+      }),
     ],
   },
   e_lianxing_tuowei02: {
     ribbon: { width: 0.28, life: 0.6, color: SKY, later: LILAC, glow: 0.3 },
     emitters: [
-      {
+      wake(50, [SKY, '#ffffff', LILAC], [0.08, 0.2], [0.1, 0.4], {
         picture: ['spark', 'glow'],
-        color: [SKY, '#ffffff', LILAC],
-        stay: true,
-        rate: 50,
         from: { ball: 0.1 },
-        size: [0.08, 0.2],
-        life: [0.5, 1],
-        speed: [0.1, 0.4],
-        gravity: 0.5,
-        grow: [0.6, 1, 0.7, 0],
         glow: 0.3,
-      },
+        spin: undefined,
+      }),
     ],
   },
 } satisfies Record<string, EffectData>;

@@ -13,6 +13,7 @@ import {
   floor,
   glints,
   pillar,
+  smoke,
   spray,
   wave,
   whirl,
@@ -50,17 +51,7 @@ export const world = {
   },
   e_lianxing_dabao_hei: {
     emitters: [
-      {
-        picture: 'smoke',
-        color: ['#b6a3d6', '#8f7fc0', '#cdbfe6'],
-        burst: 14,
-        size: [0.5, 0.9],
-        life: [0.7, 1.2],
-        speed: [0.8, 2.2],
-        drag: 3,
-        spin: [-50, 50],
-        grow: [0.35, 1, 1.15, 1.2],
-      },
+      smoke(14, ['#b6a3d6', '#8f7fc0', '#cdbfe6'], [0.5, 0.9], [0.8, 2.2]),
       spray(8, 'star', [LILAC, '#d9cfe6'], [0.1, 0.18], [1.2, 2.4]),
     ],
   },
