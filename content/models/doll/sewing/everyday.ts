@@ -5,7 +5,7 @@ import { type Mesh, rgb, run, sheet } from '../base/mesh.ts';
 import type { Figure } from '../body/figure.ts';
 import type { Maker, Recipes } from '../recipe.ts';
 import { bodice } from './bodice.ts';
-import { makeBlossom, makeBow } from './bow.ts';
+import { bow, makeBlossom, makeBow } from './bow.ts';
 import { cape, flatCollar, lapel, standCollar } from './collar.ts';
 import { Cloth, type Strip, edged, gathers, lace, print } from './fabric.ts';
 import { GOLD, pearl } from './jewels.ts';
@@ -14,7 +14,7 @@ import { PUMP, shoeNotes, shoes, strap } from './shoes.ts';
 import { SHAPES, type Skirt, flounce, skirt } from './skirt.ts';
 import { puffSleeves, shirtSleeves, sleeve } from './sleeve.ts';
 import { SIDES, Tailor, outward } from './tailor.ts';
-import { beads, belt, frill } from './trims.ts';
+import { beads, belt, frill, fur } from './trims.ts';
 
 export interface Top {
   /** Strips named `body` and `sleeve`. */
@@ -224,6 +224,10 @@ export const all =
   (t: Tailor, on: Skirt) =>
     trims.forEach((trim) => trim(t, on));
 
+/** As most of them wear it: full, down to the knee, with the cloth for a petticoat. */
+export const fullSkirt = (cloth: Strip, ...trims: ((t: Tailor, on: Skirt) => void)[]) =>
+  skirtOf({ cloth, more: [lace('lace')], hem: 0.6, cut: 'full', trim: all(...trims) });
+
 /** Lace that looks out below the hem; the strip is called `lace`. */
 export const petticoat =
   (color = '#ffffff', length = 0.062) =>
@@ -241,6 +245,10 @@ export const petticoat =
       rows: 3,
       cols: 84,
     });
+
+/** Fur along the hem. */
+export const furHem = (t: Tailor, on: Skirt) =>
+  fur(t, { line: (u) => on.on(u, 0.985, 0.002), radius: 0.013, cols: 72, weights: t.hanging });
 
 /** Two ribbons that lie on the skirt down to `long`, and swing with it. */
 export const ribbons =
@@ -377,6 +385,13 @@ export const frilledPuffs =
         offset: (k, u) => 0.006 + 0.016 * k * (1 + 0.3 * Math.cos(u * TAU * 9)),
       });
   };
+
+/** Bows below the collar, all at one height. */
+export const throatBows =
+  (y: number, usual: number) =>
+  (color: string, size = usual, tails = 1.1, off = 0.016) =>
+  (t: Tailor) =>
+    bow(t, { at: t.around(0, y, off), out: [0, 0.15, 1], size, color, tails });
 
 /** A capelet over the shoulders; the strip is called `cape`. */
 export const capelet =

@@ -4,11 +4,12 @@ import { add } from '../../base/math.ts';
 import type { Figure } from '../../body/figure.ts';
 import type { Maker } from '../../recipe.ts';
 import { BORDERS } from '../../sewing/borders.ts';
-import { bow } from '../../sewing/bow.ts';
 import {
   all,
   daily,
   frilledPuffs,
+  fullSkirt,
+  furHem,
   janes,
   overskirt,
   petticoat,
@@ -16,14 +17,14 @@ import {
   plain,
   sash,
   skirtOf,
+  throatBows,
   toeBlossom,
   toeBow,
   top,
 } from '../../sewing/everyday.ts';
 import { MOTIFS, edged, lace, strewn } from '../../sewing/fabric.ts';
 import { pearl } from '../../sewing/jewels.ts';
-import type { Tailor } from '../../sewing/tailor.ts';
-import { beads, fur } from '../../sewing/trims.ts';
+import { beads } from '../../sewing/trims.ts';
 import { FOREST, boots as rangerBoots } from '../suits/forest.ts';
 import { SEA, sandals } from '../suits/sea.ts';
 
@@ -48,11 +49,7 @@ const catShoes: Maker = (figure: Figure, id) => {
   return part;
 };
 
-/** A bow below the collar. */
-const throatBow =
-  (color: string, size = 0.042, tails = 1.1) =>
-  (t: Tailor) =>
-    bow(t, { at: t.around(0, 1.062, 0.016), out: [0, 0.15, 1], size, color, tails });
+const throatBow = throatBows(1.062, 0.042);
 
 export const recipes = daily({
   // Pear blossoms, for that is her name.
@@ -70,22 +67,17 @@ export const recipes = daily({
       collar: ['lace', '#ffffff'],
       trim: throatBow('#f27ba4'),
     }),
-    skirtOf({
-      cloth: strewn(
+    fullSkirt(
+      strewn(
         'cloth',
         ['#ffc3d4', '#ff9dbb'],
         { draw: MOTIFS.dot('#ffe3ec'), count: 26, size: [0.25, 0.45] },
         BORDERS.blossoms('#ffffff', '#8fc98a'),
       ),
-      more: [lace('lace')],
-      hem: 0.6,
-      cut: 'full',
-      trim: all(
-        overskirt({ hem: 0.4, color: ['#fff8fa', '#ffe3ec'], scallops: [10, 0.03] }),
-        petticoat(),
-        sash('#f27ba4'),
-      ),
-    }),
+      overskirt({ hem: 0.4, color: ['#fff8fa', '#ffe3ec'], scallops: [10, 0.03] }),
+      petticoat(),
+      sash('#f27ba4'),
+    ),
     janes({
       leather: '#ffffff',
       sole: '#ffd6e0',
@@ -140,22 +132,17 @@ export const recipes = daily({
       collar: ['sailor', '#3f93cf', '#ffffff'],
       trim: throatBow('#ff8f7d', 0.048, 1.2),
     }),
-    skirtOf({
-      cloth: strewn(
+    fullSkirt(
+      strewn(
         'cloth',
         ['#d9f3fc', '#8fd3f0'],
         { draw: MOTIFS.dot('#ffffff'), count: 22, size: [0.3, 0.7] },
         BORDERS.waves('#5fb9e6', '#3a8fcb'),
       ),
-      more: [lace('lace')],
-      hem: 0.6,
-      cut: 'full',
-      trim: all(
-        overskirt({ hem: 0.36, color: ['#f4fcff', '#bfe9f8'], scallops: [12, 0.028] }),
-        petticoat('#ffffff', 0.05),
-        sash('#3f93cf'),
-      ),
-    }),
+      overskirt({ hem: 0.36, color: ['#f4fcff', '#bfe9f8'], scallops: [12, 0.028] }),
+      petticoat('#ffffff', 0.05),
+      sash('#3f93cf'),
+    ),
     sandals({ ...SEA, sea: '#f3d191', coral: '#4fa3d9' }),
   ],
   // Up in the apple trees all day.
@@ -168,18 +155,16 @@ export const recipes = daily({
       collar: ['round', '#fff6e2', '#e8654f'],
       trim: throatBow('#e8654f', 0.034, 1),
     }),
-    skirtOf({
-      cloth: strewn(
+    fullSkirt(
+      strewn(
         'cloth',
         ['#a5d170', '#86ba50'],
         { draw: MOTIFS.leaf('#c4e596'), count: 18, size: [0.4, 0.7] },
         BORDERS.apples('#f0604f', '#5f9440'),
       ),
-      more: [lace('lace')],
-      hem: 0.6,
-      cut: 'full',
-      trim: all(petticoat('#fff6e2'), sash('#b5764a', 0.07)),
-    }),
+      petticoat('#fff6e2'),
+      sash('#b5764a', 0.07),
+    ),
     rangerBoots({ ...FOREST, leaf: '#d9b07a', lime: '#fff0c9', moss: '#8ab552' }),
   ],
   // The first to run out when it snows.
@@ -229,16 +214,7 @@ export const recipes = daily({
       ),
       hem: 0.58,
       cut: 'full',
-      trim: all(
-        (t, on) =>
-          fur(t, {
-            line: (u) => on.on(u, 0.985, 0.002),
-            radius: 0.013,
-            cols: 72,
-            weights: t.hanging,
-          }),
-        sash('#8fb0e6', 0.08),
-      ),
+      trim: all(furHem, sash('#8fb0e6', 0.08)),
     }),
     janes({ leather: '#9fb8e3', sole: '#7f97c6', sock: '#ffffff', toe: toeBow('#ffffff') }),
   ],

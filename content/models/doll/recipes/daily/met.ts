@@ -1,7 +1,6 @@
 // What the seven heroines who are met later wear on a day without a letter.
 
 import { BORDERS } from '../../sewing/borders.ts';
-import { bow } from '../../sewing/bow.ts';
 import { PICTURES } from '../../sewing/chestPictures.ts';
 import {
   all,
@@ -10,6 +9,8 @@ import {
   capelet,
   daily,
   frilledPuffs,
+  fullSkirt,
+  furHem,
   janes,
   overskirt,
   petticoat,
@@ -18,22 +19,20 @@ import {
   ribbons,
   sash,
   skirtOf,
+  throatBows,
   toeBow,
   top,
 } from '../../sewing/everyday.ts';
 import { MOTIFS, edged, gathers, lace, pleats, print, strewn } from '../../sewing/fabric.ts';
 import { bellSleeves } from '../../sewing/sleeve.ts';
-import { type Tailor, ring } from '../../sewing/tailor.ts';
+import { ring } from '../../sewing/tailor.ts';
 import { fur } from '../../sewing/trims.ts';
 import { FOREST, boots as rangerBoots } from '../suits/forest.ts';
 import { MOON, slippers } from '../suits/moon.ts';
 import { SNOW, boots as furBoots } from '../suits/snow.ts';
 import { canvasShoes } from '../suits/weekend.ts';
 
-const throatBow =
-  (color: string, size = 0.04, tails = 1.1, off = 0.016) =>
-  (t: Tailor) =>
-    bow(t, { at: t.around(0, 1.066, off), out: [0, 0.15, 1], size, color, tails });
+const throatBow = throatBows(1.066, 0.04);
 
 const GINGHAM = `<g fill="#ff9f7a" fill-opacity="0.45">${Array.from({ length: 16 }, (_, i) => `<rect x="${i * 32}" width="16" height="256"/><rect y="${i * 32}" width="512" height="16"/>`).join('')}</g>`;
 
@@ -137,18 +136,16 @@ export const recipes = daily({
         throatBow('#f0713c', 0.048, 1.5, 0.034)(t);
       },
     }),
-    skirtOf({
-      cloth: strewn(
+    fullSkirt(
+      strewn(
         'cloth',
         ['#a9dcf7', '#6fb4e6'],
         { draw: MOTIFS.dot('#d3eefb'), count: 18, size: [0.3, 0.6] },
         BORDERS.geese('#f4fbff'),
       ),
-      more: [lace('lace')],
-      hem: 0.6,
-      cut: 'full',
-      trim: all(petticoat('#fffaf0', 0.05), sash('#b5764a', 0.06)),
-    }),
+      petticoat('#fffaf0', 0.05),
+      sash('#b5764a', 0.06),
+    ),
     janes({ leather: '#9c6238', sole: '#5b3524', sock: '#fffaf0', toe: toeBow('#f0713c') }),
   ],
   // Neat, and with a pocket for what others forget.
@@ -235,22 +232,17 @@ export const recipes = daily({
         throatBow('#ffb93a', 0.04, 1)(t);
       },
     }),
-    skirtOf({
-      cloth: strewn(
+    fullSkirt(
+      strewn(
         'cloth',
         ['#dcefb4', '#b5d987'],
         { draw: MOTIFS.dot('#f4fae0'), count: 20, size: [0.25, 0.5] },
         BORDERS.sprouts('#5fa04a', '#ffe083'),
       ),
-      more: [lace('lace')],
-      hem: 0.6,
-      cut: 'full',
-      trim: all(
-        overskirt({ hem: 0.38, color: ['#ffe890', '#ffd24a'], scallops: [9, 0.03] }),
-        petticoat('#fffaf0'),
-        sash('#8fc25a'),
-      ),
-    }),
+      overskirt({ hem: 0.38, color: ['#ffe890', '#ffd24a'], scallops: [9, 0.03] }),
+      petticoat('#fffaf0'),
+      sash('#8fc25a'),
+    ),
     rangerBoots({
       ...FOREST,
       bark: '#ffcf4a',
@@ -301,16 +293,7 @@ export const recipes = daily({
       ),
       hem: 0.58,
       cut: 'full',
-      trim: all(
-        (t, on) =>
-          fur(t, {
-            line: (u) => on.on(u, 0.985, 0.002),
-            radius: 0.013,
-            cols: 72,
-            weights: t.hanging,
-          }),
-        sash('#3f9a7a', 0.08),
-      ),
+      trim: all(furHem, sash('#3f9a7a', 0.08)),
     }),
     furBoots({ ...SNOW, cocoa: '#b5764a', sole: '#7a4a32' }),
   ],
