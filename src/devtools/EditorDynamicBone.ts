@@ -94,7 +94,7 @@ export class EditorDynamicBone extends withNodes(PanelBase3D, {
     this.refresModelData();
   }
 
-  /** Which strands swing. Those that did already keep their settings. */
+  /** Lets the developer choose which strands swing. Those that did already keep their settings. */
   on_click_buttonAddDynamicBone() {
     const { curEditorData: data, boneManager } = this;
     if (!data || !boneManager || !ROOTS.includes(boneManager.node.name)) return;

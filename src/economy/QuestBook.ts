@@ -13,11 +13,11 @@ interface Entry {
   state: QUEST_STATE;
   /** The player has not finished it before. */
   bFirst: boolean;
-  /** It has been the one in the task bar. */
+  /** The quest has been shown in the task bar. */
   bMainShowed: boolean;
 }
 
-/** Which quests the player has, and how far she is. `mQuest` moves them on. */
+/** Which quests the player has, and how far she is with them. `mQuest` moves them on. */
 export abstract class QuestBook extends _mBase {
   protected m_data: Record<Id, Entry | undefined> = {};
   /** All quests by their type, in the order of the table. */

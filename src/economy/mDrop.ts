@@ -102,7 +102,7 @@ export class mDrop extends _mBase {
     return row && this.facade.mSwitch.check(row.switchId) ? row : undefined;
   }
 
-  /** Nothing for drops of a kind that nobody knows. */
+  /** Nothing for a drop of an unknown type. */
   private draw(row: DropRow): DropResult[] | undefined {
     if (row.type === 1) {
       return row.items.flatMap((entry, index) =>

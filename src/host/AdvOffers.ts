@@ -30,7 +30,7 @@ export class AdvOffers {
   private static advData: Record<string, number> = {};
   /** When each was last watched. */
   private static readonly watchedAt: Record<string, number> = {};
-  /** Whether offers show, each for as long as the panel stays that was on top when luck decided. */
+  /** What luck has decided for each offer. It holds until the panel closes that was on top then. */
   private static readonly draws = new Map<string, { panel?: object; isLucky: boolean }>();
   protected static readonly types = {
     video: { enable: true, shownAt: 0 },
@@ -52,7 +52,7 @@ export class AdvOffers {
     return this.isAllowed(row, `${advName} ${thing}`);
   }
 
-  /** Whether a dialog may offer it unasked. */
+  /** Whether a dialog may offer the video unasked. */
   static mayAsk(advName: string, thing: Id = ''): boolean {
     return !service('mgrGuide')?.isNewcomer() && this.checkActive(advName, true, thing);
   }

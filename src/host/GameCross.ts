@@ -29,7 +29,7 @@ export class GameCross {
     private readonly node: Container,
     private readonly type: number,
   ) {
-    // By then the screen is laid out.
+    // A moment later the screen is laid out.
     Timer.callLater(0.1, () => this.measure(), node);
   }
 

@@ -230,7 +230,7 @@ export class UpdaterScript {
   }
 }
 
-/** Nothing if it is no description. */
+/** Nothing if the text is no description of patches. */
 function parseInfo(text: string): PatchInfo | undefined {
   try {
     const info: unknown = JSON.parse(text);

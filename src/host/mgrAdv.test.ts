@@ -35,6 +35,7 @@ const offers = {
   free_gold: { ...video, copKey: 'ad_video_ratios', copIndex: 1 },
   foot: { ...video, advType: 'banner', advId: '2', copKey: 'ad_banner_ratios', copIndex: 4 },
   card: { ...video, advType: 'interstitial', advId: '1' },
+  page: { ...video, advType: 'url', advId: '5' },
 };
 
 const { tips, say } = channelGame;
@@ -155,6 +156,20 @@ test('whoever says no to a video that may still begin hears so; one that got los
   mgrAdv.goWithout(goOn);
   expect(goOn).toHaveBeenCalledOnce();
   answer(1);
+});
+
+test('an advertisement that never answers does not leave the game silent', () => {
+  const [pauseSound, resumeSound] = [vi.fn(), vi.fn()];
+  registerClass(
+    'mgrSound',
+    Object.assign(class {}, { musicEnabled: true, pauseSound, resumeSound }),
+  );
+  send.mockReturnValueOnce(true);
+  mgrAdv.dispatchAdv('page', null, true);
+  economy.wait(119);
+  expect([pauseSound, resumeSound].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  economy.wait(2);
+  expect(resumeSound).toHaveBeenCalledOnce();
 });
 
 test('a video that was asked for pays, even if its screen has closed meanwhile', () => {

@@ -172,6 +172,9 @@ export class mgrAdv extends AdvOffers {
       this.awaited.set(request, Clock.now);
       Timer.callLater(PATIENCE, () => this.giveUp(request));
       Global.sendMsg('SDK_VIDEO_VISIBLE', true);
+    } else if (row.pauseSound) {
+      // Without an answer the game would stay silent.
+      Timer.callLater(PATIENCE, () => this.asked.has(serial) && this.resumeSound());
     }
     if (row.advType === 'banner') {
       NativeAdv.showBanner(request);

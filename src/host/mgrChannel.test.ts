@@ -24,7 +24,7 @@ const items = {
 
 /** What the player sees. */
 const mgrTip = {
-  alertPrompt: vi.fn((_: Record<'confirm' | 'cancel', () => void>) => {}),
+  alertPrompt: vi.fn((_: Record<'confirm' | 'cancel', () => void>): object | void => {}),
   addGotItemTip: vi.fn(),
   addGotItemTipGroup: vi.fn(),
 };
@@ -81,12 +81,13 @@ test('what was bought in an earlier run comes into the bag, and she sees it', ()
   expect(mgrTip.addGotItemTip.mock.calls).toEqual([[ids.GOLD, 600]]);
 });
 
-test('an app asks before it ends', () => {
+test('an app asks before it ends, and only once', () => {
   const exit = vi.fn();
   mgrNative.app = { system: 'Android', exit };
   mgrSdk.init();
-  mgrNative.app.onBackPressed?.();
-  expect(exit).not.toHaveBeenCalled();
+  mgrTip.alertPrompt.mockReturnValueOnce({});
+  for (let presses = 0; presses < 3; presses++) mgrNative.app.onBackPressed?.();
+  expect([exit, mgrTip.alertPrompt].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   mgrTip.alertPrompt.mock.lastCall?.[0].confirm();
   expect(exit).toHaveBeenCalledOnce();
 });

@@ -1,6 +1,7 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Manager } from '../core/Manager.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
@@ -20,6 +21,8 @@ const {
 /** Hands over what the channel gives, thanks players who share, and asks before they leave. */
 export class mgrChannel extends Manager {
   protected static override saved = this.fresh();
+  /** Whether to leave the game. The player may press the back button many times. */
+  private static question?: object;
 
   /** Recordings are off until the player switches them on. */
   static override fresh() {
@@ -90,8 +93,8 @@ export class mgrChannel extends Manager {
   }
 
   private static onExitGame() {
-    if (Global.isGuiding) return;
-    service('mgrTip')?.alertPrompt({
+    if (Global.isGuiding || isNodeVaild(this.question)) return;
+    this.question = service('mgrTip')?.alertPrompt({
       desc: '要离开游戏了吗？',
       title: '提示',
       confirmText: '离开',

@@ -75,7 +75,7 @@ export class GameButtons {
     if (this.exit) this.exit.visible = false;
   }
 
-  /** It finishes only the game for which the player has asked it, and that only once. */
+  /** A video finishes only the game in which the player has asked for it, and only once. */
   private onWatched({ advName, params }: AdvRequest) {
     const { screen } = (params ?? {}) as { screen?: number };
     const isMine = advName === SHORTCUT && screen === this.screen.uid;

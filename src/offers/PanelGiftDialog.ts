@@ -34,7 +34,7 @@ export class PanelGiftDialog extends withNodes(PanelBase3D, { CC_buttonFullScree
     return [BOX];
   }
 
-  /** Otherwise the box would come after its jump. */
+  /** Without its picture the box would be seen only after its jump. */
   override getPreLoadImages() {
     return [`res/figures/${BOX}.webp`];
   }

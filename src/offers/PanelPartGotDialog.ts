@@ -78,7 +78,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
 }) {
   static override readonly sourceName = 'ui://base/PanelPartGotDialog';
   override readonly PANEL_NAME = '物品获得';
-  /** It may lie above another dialog, whose buttons would shine through between its own. */
+  /** Dark: the panel may lie above another dialog, whose buttons would shine through between its own. */
   override panelMaskAlpha = 0.86;
   declare context: Panels['PanelPartGotDialog'];
   /** There is more for a video. */

@@ -39,7 +39,7 @@ export class Round {
     private readonly ending: Ending,
   ) {}
 
-  /** It can still be won. A video that comes later counts for nothing. */
+  /** The round can still be won. A video that comes later counts for nothing. */
   get isOpen() {
     return !this.isWon && !this.isOver;
   }

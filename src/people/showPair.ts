@@ -7,7 +7,7 @@ import type { Loader } from '../uikit/Loader.ts';
 export const natalRoleId = () => mgrRole.getNatalRoleId() || 1;
 export const natalFairyId = () => mgrFairy.getNatalFairy() || 1;
 
-/** Their faces, on dialogs about what both do together. */
+/** Shows both faces, on dialogs about what the two do together. */
 export function showPair(dialog: { loaderRoleIcon: Loader; loaderFairyIcon: Loader }) {
   dialog.loaderRoleIcon.src = db.get_role_db(natalRoleId())?.headIcon ?? '';
   dialog.loaderFairyIcon.src = db.get_fairy_tale_db(natalFairyId())?.headIcon ?? '';

@@ -31,7 +31,7 @@ export class PanelBase extends ViewBase {
   readonly PANEL_NAME: string = '';
   panelLayer: number = LAYERS.screens;
   panelStyle: number = PANEL_STYLE.DEFAULT;
-  /** It is the top one of its layer. */
+  /** The panel is the top one of its layer. */
   isTop = false;
   bResetRootNode = true;
   /** Darkens whatever lies behind it. */
@@ -185,7 +185,7 @@ export class PanelBase extends ViewBase {
     panelHooks.adaptStatisDuration(this);
   }
 
-  /** Otherwise taps beside its nodes go to the panels behind it. */
+  /** If not, taps beside the panel's nodes go to the panels behind it. */
   protected get catchesTouches() {
     return this.bShowMask || this.panelStyle === PANEL_STYLE.FULL_SCREEN;
   }

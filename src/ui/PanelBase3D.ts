@@ -92,7 +92,7 @@ export class PanelBase3D extends PanelBase {
     return this.front;
   }
 
-  /** One more for a scene, or the first of one that is still to come. */
+  /** Makes a camera, for a scene that is there or for one that is still to come. */
   createCamera(fov: number, view?: SceneView) {
     const camera = new PerspectiveCamera(fov, 1, 0.01, 100);
     view?.scene.add(camera);

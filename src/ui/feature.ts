@@ -40,7 +40,7 @@ export interface Door {
   isWaiting?(): boolean;
   /** A game with the fairy, of which each try counts. */
   game?: keyof typeof db.INTERACTION_CONFIG_DB_GAMENAME;
-  /** It goes on in the sky above the terrace, and this is what the camera of home sees there. */
+  /** For a game in the sky above the terrace: what the camera of home sees there. */
   sky?: View;
   /** With this in its context, home knows that the player comes down from there. */
   comesBackAs?: 'bFromPractice' | 'bFromPurify';

@@ -11,10 +11,10 @@ export function withLayout<Base extends Class<UiNode>>(Base: Base) {
   return class extends Base {
     exportNodeNames?: Record<string, NodeClass>;
 
-    /** Its nodes are its fields by now. */
+    /** Called when the nodes of the layout are fields. */
     onCreate() {}
 
-    /** Whatever it has started or borrowed ends here, before `super.dispose()`. */
+    /** Ends what the view has started or borrowed, and then calls `super.dispose()`. */
     dispose() {
       super.destroy();
     }
@@ -24,7 +24,7 @@ export function withLayout<Base extends Class<UiNode>>(Base: Base) {
       return this;
     }
 
-    /** It ends with its parent at the latest, and in any case. */
+    /** The parent calls it at the latest. The node goes even if `dispose` fails. */
     override destroy() {
       if (this.destroyed) return;
       guard(() => this.dispose());

@@ -34,7 +34,7 @@ const wanted = Object.fromEntries(new URLSearchParams(location.search));
 let story = new Story(Stage.root);
 let film: CutScene | undefined;
 
-/** Until another one is wanted. */
+/** Shows the film over and over, until another one is wanted. */
 async function show() {
   story.end();
   film?.destroy();

@@ -72,7 +72,7 @@ export class PanelTryout extends withNodes(PanelBase3D, {
     super.dispose();
   }
 
-  /** It ends with the screen, on phones of any shape. */
+  /** The list ends at the foot of the screen, on phones of any shape. */
   private stretchList() {
     const { listLetter: list } = this;
     const height = list.toLocal({ x: 0, y: Stage.height }).y;

@@ -61,7 +61,7 @@ export class FairyActing extends Group {
     this.flap('fly01', 1);
   }
 
-  /** One after the other, and then she rests. */
+  /** Plays the clips one after the other, and then she rests. */
   playAnimations([next, ...others]: string[], callback?: Callback) {
     if (!next) {
       this.idle(0.2);

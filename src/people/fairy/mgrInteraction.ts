@@ -149,7 +149,7 @@ export class mgrInteraction extends Manager {
     return Math.max(0, most - this.getTodyBuyCount(game));
   }
 
-  /** One more try than there is room for, if need be. */
+  /** Buys a try, also if the player has as many as there is room for. */
   static buyCount(game: Game): boolean {
     const row = db.get_interaction_config_db(game);
     if (!row || this.getLeftBuyCount(game) <= 0) {
@@ -199,7 +199,7 @@ export class mgrInteraction extends Manager {
     return { itemId: BASE_ITEM_ID.GOLD, ammount: amount || 0 };
   }
 
-  /** Whom one can go out with today. */
+  /** The outing of the day. */
   static getDateId(): number | undefined {
     if (!Tools.isOneDay(this.saved.lastDateRefreshTime, Timer.time)) {
       this.saved.todayDateId = Tools.randomOne(Object.values(db.get_date_db_map()))?.id;

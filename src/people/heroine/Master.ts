@@ -106,7 +106,7 @@ export class Master extends RoleAvatar {
     return part !== undefined;
   }
 
-  /** One after the other. Whatever repeats is the last. */
+  /** Plays the clips one after the other. A clip that repeats is the last. */
   playAnimations(animIds: string[], callback?: () => void) {
     const [next, ...others] = animIds;
     if (!next) return callback?.();

@@ -135,7 +135,7 @@ export class RoleAvatar extends Group {
     this.body.arrival = undefined;
   }
 
-  /** Nothing is left of her. */
+  /** Gives back her clothes and her body. */
   private undress() {
     this.clothes.takeAllOff();
     this.body.giveBack();

@@ -14,7 +14,7 @@ export const idleOf = (roleId: Id) => db.get_role_db(roleId)?.idleAnim ?? IDLE;
 /** The girl who acts. */
 interface Actor {
   readonly destroyed: boolean;
-  /** Nothing until it has come. */
+  /** Nothing until her body has come. */
   readonly baseBody?: Model;
   /** Each girl has a way of her own to stand there. */
   readonly idleAnim: string;

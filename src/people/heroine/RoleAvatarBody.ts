@@ -17,7 +17,7 @@ const ALMOST_STILL = 0.01;
 /** The body of a girl, and what is hung on it. */
 export class RoleAvatarBody {
   static readonly modelId = MODEL_DB_ID.fairy_shenti;
-  /** Nothing until it has come. */
+  /** Nothing until the body has come. */
   model?: Model;
   /** Lets clothes move with the body. */
   bones?: SharedBones;
@@ -38,7 +38,7 @@ export class RoleAvatarBody {
 
   constructor(private readonly girl: Object3D) {}
 
-  /** Its file is there, so that it comes whole. */
+  /** Takes a body from the pool. Its file must be there, so that it comes whole. */
   take() {
     const { modelId } = RoleAvatarBody;
     const model = (this.model = Global.poolManager.get(Model, modelId));

@@ -13,7 +13,7 @@ export class CameraRig extends Script<PerspectiveCamera> {
     const { node, rig } = this;
     this.eye ??= rig.getObjectByProperty('isCamera', true) as PerspectiveCamera | undefined;
     if (!this.eye) return;
-    // One picture is enough.
+    // Visible cameras draw a picture of their own.
     this.eye.visible = false;
     this.eye.getWorldPosition(node.position);
     this.eye.getWorldQuaternion(node.quaternion);

@@ -46,7 +46,7 @@ export class Sky {
     screen.scheduleOnce(DESCENT, () => leaveFor(screen, goDown));
   }
 
-  /** Until the place is gone. */
+  /** Night falls, until the place is gone. */
   private makeNight() {
     const daytime = Math.round(Daylight.night);
     const turn = (night: number) => void Tween.to(Daylight, { night }, { seconds: NIGHTFALL });

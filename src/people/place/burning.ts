@@ -24,7 +24,7 @@ export function burn(place: Object3D, seconds: number, appears = false) {
   }
 }
 
-/** It is whole again. */
+/** The place is whole again. */
 export function extinguish(place: Object3D) {
   for (const material of surfacesOf(place)) {
     Tweens.clearTween(material);

@@ -47,7 +47,7 @@ export class mgrSchool extends Manager {
     return {
       lastDailyRefreshTime: 0,
       roleStates: {} as Record<number, StudentState>,
-      /** Who sits where, from seat 1 on. */
+      /** The pupils by their seats, from seat 1 on. */
       classRoomStates: [1, 2, 3, 4, 5, 6, 7, 8],
       classStates: {} as Record<number, ClassState>,
       flowerStates: {} as Record<number, boolean>,

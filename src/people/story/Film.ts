@@ -16,7 +16,7 @@ export class Film extends Script<PerspectiveCamera> {
   private begin = 0;
   private seconds = 0;
 
-  /** From now on one sees what this node sees along its −Z. In so many seconds the camera glides there. */
+  /** Lets a node be the camera, which looks along its −Z. The way there takes so many seconds. */
   show(eye: Object3D, seconds = 0) {
     const { position, quaternion, fov } = this.node;
     this.place.copy(position);

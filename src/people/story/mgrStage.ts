@@ -134,7 +134,7 @@ export class mgrStage extends Manager {
     return isUnlocked;
   }
 
-  /** Whether there is such a letter. What it costs, the preview compares with the bag. @public */
+  /** Whether there is such a letter. Its price is not checked here: the preview compares that with the bag. @public */
   static checkStageCost(stageId: Id) {
     return stageId in db.get_stage_db_map();
   }
@@ -157,7 +157,7 @@ export class mgrStage extends Manager {
     return this.saved.stageDatas[stageId]?.rating ?? EStageRating.unpass;
   }
 
-  /** One that has come again is delivered, too. */
+  /** Whether a letter was delivered. That is true for one that has come again, too. */
   static isDelivered(stageId: Id): boolean {
     const place = db.get_stage_db(stageId)?.stageProgress ?? Infinity;
     return place <= this.saved.stageProgress;

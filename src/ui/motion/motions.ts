@@ -92,7 +92,7 @@ function leaveHome(node: UiNode): Home {
   return home;
 }
 
-/** From then on the node may be put elsewhere, unless another motion has begun. */
+/** After the motion the node may be put elsewhere, unless another motion has begun. */
 async function comeHome(node: UiNode, home: Home, motion?: Promise<void>) {
   await motion;
   if (homes.get(node) === home) homes.delete(node);

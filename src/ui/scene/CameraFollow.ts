@@ -60,7 +60,7 @@ export class CameraFollow extends Script<PerspectiveCamera> {
     if (offset) this.offset.set(...offset);
   }
 
-  /** It looks like that at once. */
+  /** As `glideTo`, but without the way there. */
   jumpTo(view: View) {
     this.glideTo(view);
     this.setToEnd();

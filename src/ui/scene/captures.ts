@@ -36,7 +36,7 @@ export const captures = {
     return canvas;
   },
 
-  /** Nothing where there are no such files. @public */
+  /** Gives the path of the file, or nothing in a browser, which has no such files. @public */
   saveToTempFile(canvas: HostCanvas) {
     const { width, height } = canvas;
     const size = { x: 0, y: 0, width, height, destWidth: width, destHeight: height };

@@ -42,7 +42,7 @@ export const effects = {
   },
 };
 
-/** That of the panel to which a node belongs, so that what lies over the panel also lies over its effects. */
+/** The effects of the panel to which a node belongs, so that what lies over the panel also lies over them. */
 function sceneOf(spot: Spot): EffectScene {
   for (let node = spot instanceof Container ? spot : null; node; node = node.parent) {
     if (node instanceof PanelBase3D) return node.scene3DEffect;

@@ -70,7 +70,7 @@ export class mgrSound extends Manager {
     GameFiles.free(this.getUrl(soundId));
   }
 
-  /** One voice at a time. */
+  /** Lets somebody speak. Another voice stops. */
   static async playTalk(soundId: AnySound) {
     if (this.talk) Sound.stop(this.talk);
     const talk = (this.talk = this.getUrl(soundId));

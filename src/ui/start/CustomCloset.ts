@@ -57,7 +57,7 @@ export class CustomCloset extends withNodes(CustomComponent, {
   }
 }
 
-/** Its hinges are on the left, or on the right if the side is −1. */
+/** Turns a door of the wardrobe. Its hinges are on the left, or on the right if the side is −1. */
 function turn(door: Picture, side: 1 | -1, degrees: number) {
   const angle = degrees * MathUtils.DEG2RAD;
   const across = side * Math.cos(angle);

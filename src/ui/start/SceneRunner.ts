@@ -35,7 +35,7 @@ export class SceneRunner {
 
   private enter(scene: SceneBase, isSuccess: boolean, params: unknown) {
     Logger.log('mgrScene 加载完成.', isSuccess);
-    // Also after a failure, for one may want to try again.
+    // Also after a failure, so that it can be tried again.
     this.isOpening = false;
     if (!isSuccess) return Logger.error('mgrSceen.onResComplete error.');
     this.running = scene;

@@ -28,7 +28,7 @@ export class GotItemQueue {
   isShowing = false;
   private readonly waiting: GotItem[] = [];
 
-  /** One may still be on the screen. */
+  /** No item waits. The last dialog may still be on the screen. */
   get isEmpty() {
     return this.waiting.length === 0;
   }

@@ -30,7 +30,7 @@ export class ReuseSprite extends Loader implements Pooled {
     return this;
   }
 
-  /** Its trail goes with it, and ends with its flight. */
+  /** Shows the trail, which follows the picture and ends with its flight. */
   showTuowei() {
     if (this.effect) Director.scene3deffect.show(this.effect, this);
   }

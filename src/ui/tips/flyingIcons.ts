@@ -28,7 +28,7 @@ export function playItemToCurrency(itemId: Id, from: PointData, count: number) {
   const icon = purse && db.get_item_db(itemId)?.icon;
   if (!icon) return undefined;
   if (!(purse instanceof Container)) return playIconTo(from, count, icon, purse, SIZE);
-  // Its screen may have gone, or not have brought it in yet.
+  // The screen of the purse may have gone, or not have brought it in yet.
   const place = isShown(purse) ? purse.localToGlobal() : { x: 0, y: 0 };
   if (place.x <= 0 || place.y <= 0) return undefined;
   return playIconTo(from, count, icon, place, SIZE, () => {
