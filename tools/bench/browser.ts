@@ -35,3 +35,9 @@ export async function openBrowser() {
     },
   };
 }
+
+/** In the page: drawing takes no time any more, as with a graphics card. */
+export function drawNothing() {
+  const spared = { drawArrays() {}, drawElements() {}, drawElementsInstanced() {} };
+  Object.assign(WebGL2RenderingContext.prototype, spared);
+}
