@@ -30,7 +30,7 @@ const LENGTH = 8;
 const DRIFT = 0.35;
 const CALM = 0.006;
 
-/** Films a dance as one would at a concert: it cuts where the music does. */
+/** Films a dance like a concert: it cuts where the music does. */
 export class DanceCamera {
   private timer?: Timer;
 

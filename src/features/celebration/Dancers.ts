@@ -26,7 +26,7 @@ const FAIRY_WAITING = 'sp_dance_idle_idle';
 const PORTAL = { name: 'e_chuansongmen_jin_fen', y: 1, z: -1, seconds: 7 } as const;
 /** Seconds until the heroine steps out of the portal. */
 const PORTAL_OPENS = 1.5;
-/** So many metres to the side nobody sees her before that. */
+/** The heroine waits so many metres to the side, where she cannot be seen. */
 const AWAY = 1000;
 /** The fairy flies beside the heroine's head, and above the middle while two dance. */
 const FAIRY_PLACE = new Vector3(0.55, 1.15, 0.2);
@@ -113,7 +113,7 @@ export class Dancers {
     this.rest();
   }
 
-  /** Somebody has watched, comes nearer and says hello. */
+  /** A guest has watched, comes nearer and says hello. */
   async inviteGuest() {
     const { story, festival, screen } = this;
     const guest = (this.guest = inviteGuest());

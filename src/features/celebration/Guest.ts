@@ -14,7 +14,7 @@ import { NPCMain } from './NPCMain.ts';
 type Dance = FlowerCelebrationActionRow;
 type Done = () => void;
 
-/** Somebody who comes to dance along: another heroine, a fairy or a villager. */
+/** A guest who comes to dance along: another heroine, a fairy or a villager. */
 export interface Guest {
   readonly name: string;
   readonly node: Object3D;
@@ -121,7 +121,7 @@ export function inviteGuest(): Guest | undefined {
   return kind && id !== undefined ? KINDS[kind](id) : undefined;
 }
 
-/** Turns somebody to the player, or a little aside. */
+/** Turns a dancer to the player, or a little aside. */
 export function face({ angles }: Object3D, y = 0) {
   return Tween.to(angles, { y }, { seconds: 0.5, ease: ease.sineOut });
 }

@@ -61,7 +61,7 @@ const CHEERS = {
   buttonHeart: { sound: 'testDone', effect: 'eff_ui_fw_aixing_glow' },
 } as const;
 
-/** The festival: three decorations choose a dance, and perhaps somebody joins in. */
+/** The festival: three decorations choose a dance, and perhaps a guest joins in. */
 export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   CC_imageTitle: Picture,
   CC_buttonShows: ScaleButton,

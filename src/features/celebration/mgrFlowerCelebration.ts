@@ -17,7 +17,7 @@ export const POINTS: Record<number, string[]> = {
 };
 /** Flowers of the terrace that make room. */
 export const FOREGROUND = [1, 2, 3, 4, 5].map((i) => `qianjing_${i}`);
-/** From there one sees the whole festival. */
+/** How the camera at home shows the whole festival. */
 const VIEW = {
   fov: 45,
   distance: 3.6,

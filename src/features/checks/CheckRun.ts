@@ -151,7 +151,7 @@ export class CheckRun {
     this.step = ST_WAITTING;
     const checkerId = await story.until<number>(Infinity, (chosen) => {
       screen.letChoose(chosen);
-      // Nobody talks while the player learns something.
+      // The children are quiet while the player learns something.
       const isQuiet = mgrGuide.isGuiding();
       for (const student of this.students) void student.beforeCheckShow({ isQuiet });
     });

@@ -28,7 +28,7 @@ const TRYING = 2;
 
 /**
  * A child in an inspection, or the cat: she waits in line, looks for things, or hides them. Whatever she
- * begins ends what she did before, and then nobody hears that it is over.
+ * begins ends what she did before, and a caller who waits for that is never called back.
  */
 export class CheckStudent extends UiNode {
   readonly view: ViewCheckStudent;

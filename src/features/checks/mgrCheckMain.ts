@@ -1,7 +1,7 @@
 import { Tools } from '../../core/Tools.ts';
 import { CheckSeats, SEATS } from './CheckSeats.ts';
 
-/** Who waits at the school gate: others each time, and two of them can play at once. */
+/** The three pupils who wait at the school gate: others each time, and two of them unlocked. */
 export class mgrCheckMain extends CheckSeats {
   static randomStudent() {
     this.clear();

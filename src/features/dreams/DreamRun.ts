@@ -6,16 +6,16 @@ const EDGE = 2;
 const SWIPE = 0.6;
 /** The part of the way to the finger that a 60th of a second brings. */
 const EAGERNESS = 8 / 60;
-/** Metres from a flower at which she catches it, and from the end at which she has arrived. */
+/** Metres from a flower at which the heroine catches it, and from the end at which she has arrived. */
 const REACH = 0.75;
 const END_REACH = 1;
 
-/** How much a flower changes her size, and how small and tall flowers can make her. */
+/** How much a flower changes the heroine's size, and how small and tall flowers can make her. */
 const STEP = 0.1;
 const [SMALLEST, TALLEST] = [0.5, 2];
 const GIANT = 3;
 
-/** What stands on the road: a flower that does her good, one that does not, or the one that makes a giant. */
+/** What stands on the road: a flower that does the heroine good, one that does not, or the one that makes a giant. */
 export interface Find {
   kind: 'right' | 'error' | 'special';
   x: number;

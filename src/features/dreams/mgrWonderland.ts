@@ -18,7 +18,7 @@ const WALKS_FOR_VIDEO = 3;
 interface RoleState {
   roleId: number;
   unlock: boolean;
-  /** The colour of the flowers that do her good, from 1 to 6. */
+  /** The colour of the flowers that do the heroine good, from 1 to 6. */
   color: number;
 }
 
@@ -105,7 +105,7 @@ export class mgrWonderland extends Manager {
     return this.getLevelData(type, index)?.unlock ?? false;
   }
 
-  /** Whoever has come to the end of a stretch, tall or small, may go on to the next one. */
+  /** A heroine who has come to the end of a stretch, tall or small, may go on to the next one. */
   static unLockLevel() {
     const next = this.getLevelMapData(this.lastSelectLevelType)?.[this.lastSelectLevelIndex + 1];
     if (!next) return Logger.log('该类型关卡通关完成');

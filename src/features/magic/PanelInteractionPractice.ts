@@ -36,7 +36,6 @@ const ALMOST = {
   sound: 'almost',
   burst: 'e_lianxing_dabao_hei',
 } as const;
-const START_SOUND = 'letsGo';
 
 /** Where the heroine floats. */
 const HEROINE = new Vector3(0, 7.8, 0);
@@ -131,7 +130,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonOneKeyFinish() {
-    mgrSound.play(START_SOUND);
+    mgrSound.play('letsGo');
     this.buttons.watch();
   }
 
@@ -141,7 +140,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
 
   on_click_buttonStart() {
     if (!this.buttons.start()) return;
-    mgrSound.play(START_SOUND);
+    mgrSound.play('letsGo');
     this.cameraFollow.glideTo(VIEWS.draw);
     this.scheduleOnce(0.5, () => this.stars.begin(this.compOperation));
     // By then the camera has come to rest.

@@ -23,7 +23,7 @@ const SPARKS = 'e_lianxing_xiaobao';
 /** How the camera sees the figure rise. */
 const SPELL: View = { distance: 3.9, offset: [0, 8.75, 0] };
 
-/** How high each next star sounds over the first, in half tones. They fit every piece of the game. */
+/** How high each next star sounds over the first, in half tones. They fit all music of the game. */
 const NOTES = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24, 26, 28];
 /** So many stars draw bands behind them when they fly. */
 const TRAILS = 5;

@@ -19,7 +19,7 @@ const ORDER = { card: 80, frame: 90, flying: 95, count: 99 };
 const ARRIVAL = 0.3;
 const BUTTONS = 0.2;
 
-/** Who comes when her four cards are there. */
+/** The fairy or heroine who comes when her four cards are there. */
 export interface Prize {
   readonly cards: number[];
   readonly sound: AnySound;
@@ -58,7 +58,7 @@ export class CardAlbum extends withNodes(PanelBase3D, {
     const { prize, context, icons } = this;
     const owned = prize.cards.map((card) => BaseFacade.mItem.isOwned(card));
     this.bFinish = owned.every(Boolean);
-    // Before anything is shown: whoever closes the game now has lost nothing.
+    // Before anything is shown: a player who closes the game now has lost nothing.
     if (this.bFinish) prize.unlock();
 
     const newCard = icons[prize.cards.indexOf(context.itemId ?? 0)];

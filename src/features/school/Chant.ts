@@ -12,7 +12,7 @@ const MOST_DUCKS = 10;
 export interface ChantLine {
   /** 0 is the teacher. */
   speaker: number;
-  /** What she says, and the number of that line. */
+  /** What the speaker says, and the number of that line. */
   text: string;
   step: number;
   isWrong: boolean;

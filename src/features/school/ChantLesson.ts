@@ -23,7 +23,7 @@ const LETTERS = 28;
 /** What a pupil does while she says a line, by the number of the line. */
 const GESTURES = ['clap', 'talk', 'wave', 'happy', 'laugh'];
 
-/** The children chant, faster and faster, until somebody says the wrong line: a child, or the teacher. */
+/** The children chant, faster and faster, until a child or the teacher says the wrong line. */
 export class ChantLesson implements Lesson {
   static readonly guideId = FIRST_TURN;
   private readonly chant = new Chant((roleId) => this.canChant(roleId));

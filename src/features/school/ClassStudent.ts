@@ -8,11 +8,11 @@ import { Student } from './Student.ts';
 import { ViewCourseAd } from './ViewCourseAd.ts';
 
 const { IDLE, HAPPY, SADNESS, SLEEP, MOVE_NORMAL, MOVE_HAPPY, MOVE_SADNESS } = E_COURSE_ANI;
-/** In so many of a hundred cases she falls asleep. */
+/** In so many of a hundred cases a pupil falls asleep. */
 const SLEEPY = 25;
 /** The last row never sleeps, for it wants to see everything. */
 const LAST_ROW = 7;
-/** Seconds for which she is glad, or sad, before she goes. */
+/** Seconds for which a pupil is glad, or sad, before she goes. */
 const JOY = 2;
 const SHOCK = 1;
 /** From the middle of a locked pupil to her lock, which hangs beside her hat, away from her neighbour. */

@@ -21,7 +21,7 @@ export class CustomPlayground extends withNodes(CustomComponent, {
   readonly above = new UiNode();
   onClickStudent: (student: YardStudent) => void = () => {};
   private readonly students: YardStudent[] = [];
-  /** Who has which place; 0 if nobody has it. */
+  /** The pupil who has each place, by her id; 0 if it is free. */
   private readonly pointRoleIds = Array.from({ length: POINTS }, () => 0);
 
   override onCreate() {

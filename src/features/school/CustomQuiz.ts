@@ -38,7 +38,7 @@ export class CustomQuiz extends withNodes(CustomComponent, {
       .start();
   }
 
-  /** Asks the teacher, or nobody any more. */
+  /** Shows the buttons that ask the teacher. Without `judge` they go. */
   offerVerdict(judge?: (isRight: boolean) => void) {
     this.judge = judge;
     for (const button of [this.buttonYuWenRight, this.buttonYuWenError]) {

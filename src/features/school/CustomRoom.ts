@@ -36,7 +36,7 @@ export class CustomRoom extends withNodes(CustomComponent, {
     this.addChild(this.above);
     this.above.zIndex = Infinity;
     for (const node of this.children as UiNode[]) {
-      // Whoever stands lower is nearer. What hangs on the wall stays behind all.
+      // What stands lower is nearer. What hangs on the wall stays behind all.
       if (/roomTable|roomChair/.test(node.label)) node.zIndex = node.y + node.height / 2;
     }
   }

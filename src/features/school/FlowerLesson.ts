@@ -23,7 +23,7 @@ export class FlowerLesson implements Lesson {
   /** What all shall copy. Nothing until the teacher has made it. */
   private curFlowerPart?: readonly number[];
   private readonly targetAvatar = new vAvatarFlower();
-  /** Ends the round; nothing once somebody has been picked. */
+  /** Ends the round. Missing once the teacher has picked a pupil. */
   private done?: () => void;
   /** The dialog in which the teacher looks at a pupil's bouquet. */
   private work?: PanelBase;

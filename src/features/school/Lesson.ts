@@ -21,7 +21,7 @@ export interface Lesson {
 }
 
 export interface LessonKind {
-  /** The lesson that shows a new teacher how it goes. Until she knows that, nobody offers her anything. */
+  /** The lesson that shows a new teacher how it goes. Until she knows that, no locked pupil knocks. */
   readonly guideId: number;
   new (school: PanelSchool): Lesson;
 }

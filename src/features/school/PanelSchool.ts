@@ -143,7 +143,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.run?.quit();
   }
 
-  /** The teacher can leave, or has to look at somebody first. */
+  /** The button back comes and goes: the teacher cannot leave while a pupil has her turn. */
   actionBackIn() {
     if (!this.isBackHere) void motions.enter(this.buttonBack);
     this.isBackHere = true;

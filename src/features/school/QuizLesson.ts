@@ -18,7 +18,7 @@ export class QuizLesson implements Lesson {
   static readonly guideId = 1400;
   private question?: CourseYuwenRow;
   private curYuwenStudent?: ClassStudent;
-  /** Ends the round; nothing once somebody has been picked. */
+  /** Ends the round. Missing once the teacher has picked a pupil. */
   private done?: () => void;
 
   constructor(private readonly school: PanelSchool) {}

@@ -5,7 +5,7 @@ import { Picture } from '../../uikit/Picture.ts';
 
 export interface Words {
   text: string;
-  /** She got it wrong. */
+  /** It was the wrong line, and gets a cross. */
   isWrong?: boolean;
   letters?: number;
 }

@@ -17,7 +17,7 @@ export const NEW_COURSE_ROLE_CD = 3;
 export const DAILY_FREE_COUNT = 2;
 
 /**
- * The school of older versions. Its record is read and never written, so nobody who still has one loses
+ * The school of older versions. Its record is read and never written, so no player who still has one loses
  * it; today `mgrSchool` remembers the school.
  */
 export class mgrCourse extends Manager {

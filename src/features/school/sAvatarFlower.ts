@@ -131,7 +131,7 @@ export class sAvatarFlower {
     return this.getUsedPartIds(true).every(isDefault);
   }
 
-  /** What somebody has chosen for it. @public */
+  /** All parts but the default ones. @public */
   getPartDatas() {
     return this.getUsedPartIds().filter((partId) => !isDefault(partId));
   }
@@ -161,7 +161,7 @@ export class sAvatarFlower {
     this.fillRandom([BAO_ZHUANG, ZHU_HUA, ...extras].map((type) => ({ type })));
   }
 
-  /** The better somebody is at a type, the rarer are the parts of it. @public */
+  /** Chooses parts by chance: the higher the level of a type, the rarer are its parts. @public */
   _specialTypeLevelFillRandom(levels?: Record<number, number>) {
     if (!levels) return;
     const wanted = [BAO_ZHUANG, ZHU_HUA, ...EXTRAS.filter((type) => levels[type])];
@@ -181,7 +181,7 @@ export class sAvatarFlower {
     return text.write(this.allParts);
   }
 
-  /** A line that nobody can read gives the default bouquet. @public */
+  /** A line that cannot be read gives the default bouquet. @public */
   fillBySerializeText(line?: string) {
     if (!line) return;
     this.setToDefault();

@@ -1,7 +1,7 @@
 import { Tools } from '../../core/Tools.ts';
 import { STUDENT_SPEAK } from '../../people/pupil/STUDENT_SPEAK.ts';
 
-/** Seconds for which one reads what a pupil answers. */
+/** Seconds for which the words of a pupil stay. */
 export const READING = 2;
 
 export type Occasion = keyof typeof STUDENT_SPEAK;

@@ -51,7 +51,7 @@ export class CustomMusicStage extends withNodes(CustomComponent, {
     return this.students.find((student) => student.studentId === studentId);
   }
 
-  /** Who is lower stands nearer, and is larger. */
+  /** In each frame: pupils who stand lower are nearer, and larger. */
   update(seconds: number) {
     for (const student of this.students) {
       student.zIndex = student.y;

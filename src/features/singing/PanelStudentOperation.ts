@@ -40,7 +40,7 @@ declare module '../../ui/Panels.ts' {
       roundImagActionCallback(): void;
       /** Praise, or a broom. */
       endCallback(isRaised: boolean): void;
-      /** Somebody else shall sing. Missing if nobody else is there. */
+      /** Another pupil shall sing. Missing if there is none. */
       changeStudent?(): void;
     };
   }

@@ -127,7 +127,7 @@ export class SingerTurn {
     singer.playAnimation(isRaised ? E_COURSE_ANI.HAPPY : E_COURSE_ANI.PUNISHMENT);
   }
 
-  /** Nobody sings any more, and the device may forget the songs. */
+  /** The song ends, and the device may forget it. */
   end() {
     this.isRated = true;
     if (this.notes && !this.singer.destroyed) this.endSong();
@@ -141,7 +141,7 @@ export class SingerTurn {
     this.recordings.clear();
   }
 
-  /** Of those who listen one speaks: nobody can read three bubbles at once. */
+  /** Of those who listen only one speaks: three bubbles at once cannot be read. */
   private react(up: ACTION, down: ACTION) {
     this.singer.playActionByType(up);
     const speaker = Tools.randomOne(this.audience);

@@ -13,7 +13,7 @@ const SEATS = 3;
 const NEXT = 1;
 /** Seconds until the last one has left. */
 const GOODBYE = 2;
-/** Seconds after which the class goes on, wherever somebody is still walking. */
+/** Seconds after which the class goes on, even if a pupil is still walking. */
 const WALK = 8;
 
 /** What the teacher says after a song, or before it. */
@@ -94,7 +94,7 @@ export class SingingClass {
       ratingBack: (score) => turn.rate(score),
       roundImagActionCallback: () => room.showRoundImage(),
       endCallback: (isRaised) => answer(isRaised ? 'raise' : 'punish'),
-      // If nobody else is there, this one stays.
+      // If there is no other pupil, this one stays.
       changeStudent: this.strangers.length ? () => answer('change') : undefined,
     }));
     turn.end();
@@ -106,7 +106,7 @@ export class SingingClass {
     singedStudents.push(singer);
   }
 
-  /** Somebody else comes, sits down and waits for a turn. */
+  /** Another pupil comes, sits down and waits for her turn. */
   private async exchange(singer: CourseMusicStudent) {
     const { story, room } = this;
     const [newcomer] = Tools.randomGotArrayDatas(this.strangers, 1);
@@ -124,7 +124,7 @@ export class SingingClass {
     await story.wait(GOODBYE);
   }
 
-  /** The first singer is somebody whom the player has unlocked already. */
+  /** Draws the next singer. The first one is a pupil whom the player has unlocked already. */
   private drawSinger(isFirst: boolean) {
     const { students } = this;
     const known = students.filter(({ studentId }) => mgrSchool.isRoleUnlocked(studentId));
@@ -133,14 +133,14 @@ export class SingingClass {
     return singer;
   }
 
-  /** Ids of those who could come instead of somebody who is here. */
+  /** The ids of pupils who could come instead of one who is here. */
   private get strangers() {
     const isHere = (id: number) => this.room.comStage.find(id) !== undefined;
     return idsOf(true).filter((id) => !isHere(id));
   }
 }
 
-/** Three ids, or as many as there are. If somebody can still be unlocked, the last one is such a child. */
+/** Three ids, or as many as there are. The last one is that of a locked pupil, if one can be unlocked. */
 function drawStudents() {
   const isOffered = mgrAdv.checkActive('course_music_unlockStudent');
   const guest = isOffered ? Tools.randomOne(idsOf(false)) : undefined;

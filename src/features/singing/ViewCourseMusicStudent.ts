@@ -26,7 +26,7 @@ const READING = 2;
 /** Tables write it where there is nothing to say. */
 const NOTHING = '0';
 
-/** A pupil in the singing class, with a bubble above, or with the sign of those who are still to be called. */
+/** A pupil in the singing class, with a bubble above, or with the sign of a locked one. */
 export class ViewCourseMusicStudent extends withNodes(ViewBase, {
   CC_comSpinePos: UiNode,
   CC_comUnlockAd: CustomCoursorBubble,

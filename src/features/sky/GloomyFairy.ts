@@ -18,7 +18,7 @@ const HIT = 'spirit_shouji01_spirit_shouji03';
 const THANKS = 'spirit_xiexie01_spirit_xiexie01';
 const HAPPY = 'spirit_idle_idle01';
 
-/** How much larger she is than others: in her own size she would be a dot behind the drawing. */
+/** How much larger the fairy is than others: in her own size she would be a dot behind the drawing. */
 const SIZE = 1.8;
 /** Where she comes from, and where she stays. */
 const FROM = new Vector3(0, 6, -2);

@@ -26,7 +26,7 @@ export const TARGET = 5;
 const HANDS = 0.8;
 const HIGH = 1.6;
 const LOST = 0.3;
-/** Metres to the side: she takes the ball now with one hand and now with the other. */
+/** Metres to the side: the heroine takes the ball now with one hand and now with the other. */
 const ASIDE = 0.09;
 /** Where a lost ball rolls. */
 const AWAY = new Vector3(-3, HANDS, 0);
@@ -35,7 +35,7 @@ const BEFORE_EYES = 2;
 
 /** Seconds that the first toss takes. */
 const FIRST = 1;
-/** So many seconds before the ball lands she begins to move, for a bounce and for the last one. */
+/** So many seconds before the ball lands the heroine begins to move, for a bounce and for the last one. */
 const REACH = 0.1;
 const SWING = 0.6;
 /** The ring appears so many seconds before a tap counts. */

@@ -32,8 +32,6 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const START_SOUND = 'letsGo';
-
 /** Drawings until the present. */
 const DRAWINGS = 4;
 const LESSON = 900;
@@ -126,7 +124,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonOneKeyFinish() {
-    mgrSound.play(START_SOUND);
+    mgrSound.play('letsGo');
     this.buttons.watch();
   }
 
@@ -136,7 +134,7 @@ export class PanelInteractionPurify extends withNodes(PanelBase3D, {
 
   on_click_buttonStart() {
     if (!this.buttons.start()) return;
-    mgrSound.play(START_SOUND);
+    mgrSound.play('letsGo');
     this.cameraFollow.glideTo(VIEWS.draw);
     void this.fairy.wonder();
     void this.play();

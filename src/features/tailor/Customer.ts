@@ -9,7 +9,7 @@ import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 /** Metres from a customer's head to her crown. */
 const ABOVE = 0.06;
 
-/** Somebody who wants something to wear. Special ones have a crown, and pay with clothes. */
+/** A customer who wants something to wear. Special ones have a crown, and pay with clothes. */
 export class Customer extends Master {
   readonly bVip: boolean;
 

@@ -19,7 +19,7 @@ declare module '../../ui/Panels.ts' {
       /** The girl who shows what was just made. */
       roleId: number;
       partId: number;
-      /** It is not at all what she had asked for. */
+      /** It is not at all what the customer had asked for. */
       isOther?: boolean;
       /** Takes the player to the next screen. */
       goOn(): void;

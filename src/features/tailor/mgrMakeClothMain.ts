@@ -11,7 +11,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 export interface Reward {
   items: number[];
   amounts: number[];
-  /** Gold for work that has nothing of what she asked for. */
+  /** Gold for work that has nothing of what the customer asked for. */
   minReward: number;
 }
 
@@ -53,7 +53,7 @@ export class mgrMakeClothMain extends Manager {
     return Tools.randomOne(levels(false))?.id ?? this.getCurLevelId();
   }
 
-  /** Never the same one twice in a row. Nothing if nobody of that kind knows the heroine. */
+  /** Draws a customer of a kind, never the same one twice in a row. Nothing if the heroine knows none. */
   static randomCustomer(vip: boolean): number | undefined {
     const ids = customersOf(vip).filter((id) => id !== this.lastRandomedCustomerId);
     const roleId = Tools.randomOne(ids);
@@ -61,13 +61,13 @@ export class mgrMakeClothMain extends Manager {
     return roleId;
   }
 
-  /** Somebody comes in any case, as long as anybody knows the heroine. */
+  /** Of the other kind, if there is none of this one, and the last one again before the shop stays empty. */
   static inviteCustomer(vip: boolean) {
     const roleId = this.randomCustomer(vip) ?? this.randomCustomer(!vip);
     return roleId ?? this.lastRandomedCustomerId;
   }
 
-  /** Somebody whom the heroine knows. */
+  /** Whether the heroine knows her. */
   static isCustomer(roleId: number) {
     return [true, false].some((vip) => customersOf(vip).includes(roleId));
   }
