@@ -8,7 +8,7 @@ import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { Story } from '../../ui/Story.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { Manners } from './checkGames.ts';
-import { drawLine } from './drawLine.ts';
+import { findFreshLine } from './findFreshLine.ts';
 import { E_CHECK_ACTION } from './E_CHECK_ACTION.ts';
 import type { ViewCheckStudent } from './ViewCheckStudent.ts';
 
@@ -141,7 +141,9 @@ export class CheckStudent extends UiNode {
 
   private drawRow(type: E_CHECK_ACTION, about: number) {
     const rows = Object.values(this.manners.actions());
-    return drawLine(rows.filter((row) => row.type.includes(type) && row.roleIDs.includes(about)));
+    return findFreshLine(
+      rows.filter((row) => row.type.includes(type) && row.roleIDs.includes(about)),
+    );
   }
 
   private async performRow(line: Story, row: CheckRoleActionRow, words = row.defaultDialog[0]) {

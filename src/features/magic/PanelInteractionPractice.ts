@@ -18,7 +18,7 @@ import { Story } from '../../ui/Story.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { drawFigure } from './drawFigure.ts';
+import { chooseFigure } from './chooseFigure.ts';
 import { STAR_PICTURES } from './StarFigure.ts';
 import { BALL, StarGame } from './StarGame.ts';
 
@@ -198,7 +198,7 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
   }
 
   private showFigure() {
-    const points = drawFigure(this.compOperation, mgrGuide.isGuiding());
+    const points = chooseFigure(this.compOperation, mgrGuide.isGuiding());
     // No figure has any stars: the player shall not wait for one.
     if (!points) return this.finishAtOnce();
 

@@ -12,7 +12,7 @@ import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { gather } from './gather.ts';
-import { Reach } from './Reach.ts';
+import { ReachingArm } from './ReachingArm.ts';
 import { StarFigure } from './StarFigure.ts';
 
 export const BALL = 'e_zhanbuqiu';
@@ -44,7 +44,7 @@ export class StarGame {
   private readonly ball?: Object3D;
   /** What carries the trail of the finger. */
   private readonly finger = new UiNode();
-  private arm?: Reach;
+  private arm?: ReachingArm;
   private figure?: StarFigure;
   private isDrawing = false;
 
@@ -62,7 +62,7 @@ export class StarGame {
 
   /** The heroine's hand follows a finger on this area. */
   begin(area: UiNode) {
-    this.arm = Scripts.add(this.heroine, new Reach());
+    this.arm = Scripts.add(this.heroine, new ReachingArm());
     if (this.ball) this.ball.active = true;
     UiHelper.registerTouchEvent(area, (touch) => this.onTouch(touch));
   }

@@ -7,7 +7,7 @@ const SHOULDER = 'Bip001 L Clavicle';
 const SPEED = 12;
 
 /** The heroine's left arm follows the player's finger, and swings back into her own movement afterwards. */
-export class Reach extends IKUpdate {
+export class ReachingArm extends IKUpdate {
   private readonly goal = new Vector3();
   private readonly hand = new Vector3();
   private isWanted = false;

@@ -12,7 +12,7 @@ const SPREAD = 1.2;
 const ASIDE = 20;
 
 /** The stars of the next figure, by their places on the stage. Nothing if there is none with stars. */
-export function drawFigure(area: UiNode, isLesson: boolean): PointData[] | undefined {
+export function chooseFigure(area: UiNode, isLesson: boolean): PointData[] | undefined {
   const figures = Object.values(db.get_link_start_db_map()).map(
     ({ id }) => mgrInteraction.getLinkStarEditorConfig(id) ?? [],
   );
