@@ -7,16 +7,15 @@ import { CustomCloset } from './ui/start/CustomCloset.ts';
 import { Director } from './ui/Director.ts';
 import { FirstPage } from './ui/start/FirstPage.ts';
 import { PanelLoading } from './ui/start/PanelLoading.ts';
+import { loadFonts } from './uikit/loadFonts.ts';
 
 /** Written into the page by the build, which spares it a request. */
 declare const versions: Record<string, string> | undefined;
 
-const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
-
 const closed = { text: '门还没有打开，再试一次？', retry: () => location.reload() };
 const tooLong = Timers.after(15, () => FirstPage.say(closed));
 
-/** Settles when all code is there, for those that load this file and have to wait for that. */
+/** Settles when all code is there. Tests wait for it. */
 export const opening = begin();
 
 /** The page's first script: the loading screen opens while most of the game is still on its way. */
@@ -27,8 +26,8 @@ async function begin() {
       import('./Start.ts'),
       import('./features.ts').then(({ loadFeatures }) => loadFeatures()),
       openLoading(),
-      // Texts are measured in the letters that they will have. The loading screen has none at first.
-      ...FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A').catch(console.error)),
+      // The loading screen need not wait for them: it has no texts at first.
+      loadFonts(),
     ]);
     start();
     FirstPage.say();

@@ -2,6 +2,7 @@ import { Loop } from '../../engine/Loop.ts';
 import { Stage, STAGE } from '../../engine/Stage.ts';
 import { allThere } from '../../uikit/allThere.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
+import { loadFonts } from '../../uikit/loadFonts.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { problems } from '../../uikit/problems.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
@@ -19,10 +20,9 @@ export const SHAPES: Record<string, [width: number, height: number]> = {
 export const SAMPLES = import.meta.glob<Sample>('/content/ui/**/*.sample.json', {
   import: 'default',
 });
-const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 const RESOLUTION = 2;
 
-await Promise.all(FONTS.map((font) => document.fonts.load(`20px ${font}`, '花A')));
+await loadFonts();
 await Stage.start(RESOLUTION);
 Stage.pixi.background.color = '#ffe3ec';
 Loop.start();

@@ -16,7 +16,7 @@ import { Director } from '../../ui/Director.ts';
 import { FirstPage } from '../../ui/start/FirstPage.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { StageTouchEvent } from '../../ui/motion/StageTouchEvent.ts';
-import { LETTER_STYLES } from '../../uikit/letterStyles.ts';
+import { loadFonts } from '../../uikit/loadFonts.ts';
 import { CustomWindLetter } from './CustomWindLetter.ts';
 import { PanelTryout } from './PanelTryout.ts';
 
@@ -30,16 +30,14 @@ const classes = { ...SERVICES, CustomWindLetter, PanelTryout };
 for (const [name, found] of Object.entries(classes)) registerClass(name, found);
 
 const tables = new Promise((done) => CfgLoader.init(done));
-// Texts are measured in the letters that they will have.
-const fonts = new Set(Object.values(LETTER_STYLES).map(({ font }) => `20px ${font}`));
-const written = Promise.all([...fonts].map((font) => document.fonts.load(font, '花A')));
+const fonts = loadFonts();
 await Stage.start();
 Loop.start();
 Timer.initTime();
 FileRecord.init();
 StageTouchEvent.start();
 Director.init();
-await Promise.all([tables, written]);
+await Promise.all([tables, fonts]);
 await new Promise((done) => ManagerLoader.onLoad(done));
 
 const panel = Director.openPanel(PanelTryout);

@@ -15,6 +15,7 @@ declare module '../Panels.ts' {
   }
 }
 
+const { IOS_INVITE_REWARDED } = BASE_ITEM_ID;
 /** Seconds after which the player may have rated the game. */
 const RATING = 5;
 
@@ -52,8 +53,10 @@ export class PanelPreviewIosInvite extends withNodes(PanelBase3D, {
     for (const partId of db.get_douyin_follow_config(1)?.partIds ?? []) {
       if (mItem.isOwned(partId)) continue;
       mItem.addItem(partId, 1, 'IOS邀评');
-      mItem.addItem(BASE_ITEM_ID.IOS_INVITE_REWARDED, 1, '领取ios奖励');
+      mItem.addItem(IOS_INVITE_REWARDED, 1, '领取ios奖励');
       mgrTip.addGotItemTip(partId, 1);
     }
+    // A player who has all the clothes already would be invited again for ever.
+    if (!mItem.isOwned(IOS_INVITE_REWARDED)) mItem.addItem(IOS_INVITE_REWARDED, 1, '领取ios奖励');
   }
 }
