@@ -24,7 +24,7 @@ if (await noteFacts()) {
 }
 await openScreens(workshop);
 workshop.close();
-// For releases, which bring that first.
+// A release brings the pictures and letters of the first screens before all others.
 const { pictures, letters } = look(FIRST_SCREENS);
 const first = {
   pictures: [...pictures, ...FIRST_PICTURES],
@@ -33,7 +33,7 @@ const first = {
 write('.cache/first.json', JSON.stringify(first));
 problems.push(...checkScreens());
 problems.push(...checkTables().map(({ file, line, text }) => `${file}:${line} ${text}`));
-// It looks through all that has been made by now.
+// This module looks through `res/` while it is imported, so all must have been made by now.
 const { findMissing } = await import('./tables/missing.ts');
 problems.push(...findMissing());
 problems.push(...(await checkBodies()));

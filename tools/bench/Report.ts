@@ -4,7 +4,7 @@ type Unit = 's' | 's of work' | 's of line' | 'ms' | 'times' | 'KB' | 'MB';
 export class Report {
   private readonly misses: string[] = [];
 
-  /** On a busy machine everybody waits: then seconds are told, but nobody has to mend them. */
+  /** With `isLenient`, too many seconds are no failure: on a busy machine everything has to wait. */
   constructor(private readonly isLenient: boolean) {}
 
   title(text: string) {
@@ -36,5 +36,5 @@ export class Report {
   }
 }
 
-/** Two digits that matter, or whole numbers. */
+/** Small numbers keep two significant digits, others none behind the point. */
 const round = (value: number) => (value < 10 ? Number(value.toPrecision(2)) : Math.round(value));

@@ -11,7 +11,7 @@ export async function openBrowser() {
       port: 5241,
       hmr: false,
       watch: null,
-      // Then the clock of the page is exact.
+      // Browsers give an exact clock only to a page that is isolated from others.
       headers: {
         'Cross-Origin-Opener-Policy': 'same-origin',
         'Cross-Origin-Embedder-Policy': 'require-corp',

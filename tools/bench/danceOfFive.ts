@@ -4,7 +4,7 @@ import { Master } from '../../src/people/heroine/Master.ts';
 import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 
-/** Whoever lives in the valley from the beginning. */
+/** The heroines who live in the valley from the beginning. */
 const DANCERS = [1, 2, 3, 4, 5];
 
 /** The festival with all its decorations, and five girls who dance on it. */

@@ -25,14 +25,14 @@ export function compare() {
   return ratios.sort((a, b) => a - b)[BLOCKS >> 1];
 }
 
-/** Those that are drawn straight to the screen. */
+/** The scenes that are drawn straight to the screen. */
 function viewsBelow(node: Container): SceneView<Camera>[] {
   if (!node.visible) return [];
   if (node instanceof SceneView) return node.children[0].visible ? [node] : [];
   return node.children.flatMap((child) => viewsBelow(child));
 }
 
-/** Puts in place of a view what one would write without it. */
+/** Replaces a view by the fewest calls that draw the same scene. */
 function drawByHand(view: SceneView<Camera>) {
   const { scene, camera, prepare } = view;
   const { three, pixi } = Stage;
@@ -59,7 +59,7 @@ function drawByHand(view: SceneView<Camera>) {
   return place;
 }
 
-/** The slow ones tell more about what else this machine does. */
+/** Milliseconds of the quickest frame: slow ones tell more about what else this machine does. */
 function quickest(draw: () => void) {
   const { gl } = Stage.pixi;
   const pixel = new Uint8Array(4);

@@ -6,9 +6,9 @@ import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 
 const QUIZ = 3;
-/** Nobody wants to go out, and nobody sleeps. */
+/** The luck with which no pupil wants to go out or sleeps. */
 const CALM = 0.3;
-/** Seconds until the last one sits. */
+/** Seconds until the last pupil sits. */
 const ENTRANCE = 8;
 
 /** Goes to a classroom in which eight pupils know the answer. They stay there for all later visits. */

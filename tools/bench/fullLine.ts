@@ -6,7 +6,7 @@ import { Director } from '../../src/ui/Director.ts';
 import { settle } from './remains.ts';
 
 const [CHECKER, ...LINE] = [1, 2, 3, 4];
-/** Everybody is as quick as the others. */
+/** The luck with which all children are equally quick. */
 const CALM = 0.3;
 /** Seconds until all stand where they belong. */
 const ENTRANCE = 9;

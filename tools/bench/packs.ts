@@ -10,7 +10,7 @@ import { sizeOf } from './sizes.ts';
 const LINE = 1_000_000;
 const LATENCY = 0.04;
 const LIMIT = 3;
-/** One sees a screen before one hears it. */
+/** All files but sounds, for which no screen waits. */
 const SILENT = /^res\/(?!sounds\/).*/;
 
 /** How long a host loads for each screen behind a button of home, on a slow line and with nothing there. */

@@ -30,7 +30,7 @@ export async function toHome(page: Page) {
   await choose(page);
 }
 
-/** From there home. */
+/** From the first choice to home. */
 export async function choose(page: Page) {
   await page.evaluate(
     `import('/src/ui/lessons/mgrGuide.ts').then(({ mgrGuide }) => mgrGuide.endGuide())`,

@@ -11,7 +11,7 @@ import { tryoutPage } from '../server/tryoutPage.ts';
 
 const PACKAGES = ['base', 'loading', 'tryout'];
 const SCREENS = ['ui://tryout/PanelTryout', 'ui://tryout/CustomWindLetter'];
-/** What only code shows. */
+/** Pictures that no layout names, only code. */
 const MORE = ['row-me', 'petal'];
 /** The page asks for them before any code runs. */
 const EARLY =

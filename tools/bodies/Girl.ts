@@ -37,7 +37,7 @@ export async function invite(roleId: number, suitId?: number) {
   return girl;
 }
 
-/** She begins a movement where she stands at ease. Gives its length in seconds. */
+/** Starts a movement with hair and skirt at rest. Gives its length in seconds. */
 export async function begin(girl: RoleAvatar, clip: string): Promise<number> {
   const body = girl.baseBody;
   await new Promise<void>((done) => body?.learn(clip, () => done()));

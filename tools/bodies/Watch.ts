@@ -76,7 +76,7 @@ export class Watch {
 
   /** What goes through what now, and how much of it: see `MOST`. */
   look() {
-    // Whoever has nothing that swings is posed only when she is drawn.
+    // Without anything that swings, a girl is posed only when she is drawn, and here nobody draws her.
     this.body.updateWorldMatrix(true, true);
     view.copy(this.pelvis.matrixWorld).invert();
     const { cloth, skin } = this;

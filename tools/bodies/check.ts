@@ -14,7 +14,7 @@ import { watchAll } from './watchAll.ts';
 /** What players see her do all day long. */
 const DAILY = /^(idle_01|idle02|dianji_(body01|jiao03)|hz_chibang)/;
 const NOTE = '.cache/bodies.txt';
-/** Whoever changes one of these wants to know what becomes of her. */
+/** After a change in one of these files, bodies are watched anew. */
 const SOURCES = [
   'content/{clips,models/doll}/**/*.ts',
   'src/render/{Fitting,bones/Bone,bones/BoneCollider,bones/BoneManager}.ts',

@@ -5,9 +5,9 @@ import { Watch } from './Watch.ts';
 
 /** The springs swing by frames, and these are those of the game. */
 const FRAME = 1 / 60;
-/** One looks at her in each of so many frames. */
+/** She is looked at once in so many frames. */
 const GLANCE = 6;
-/** Skirts begin to hang as they should. */
+/** Seconds until skirts hang as they should. */
 const CALM = 0.3;
 process.on('message', (look: Look) => {
   void walk(look).then((faults) => process.send?.(faults));

@@ -5,7 +5,7 @@ import type { Fault } from './Fault.ts';
 const skeleton = new Skeleton(HEROINE);
 const RATE = 30;
 const ARM = /UpperArm|Forearm|Hand/;
-/** It is the same on every girl. */
+/** An arm turns alike on every girl, so any may stand for all. */
 const NOBODY = { role: 1, suit: 0, what: 'an arm that turns over' } as const;
 
 /** How far a joint turns within one frame. If it is much, the eye takes it for another arm. */

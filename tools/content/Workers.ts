@@ -23,7 +23,7 @@ interface Job {
 }
 
 const SCRIPT = fileURLToPath(new URL('./worker.ts', import.meta.url));
-/** Those who have had nothing to do for so long go home. */
+/** Milliseconds without work after which the processes end. */
 const PATIENCE = 5000;
 
 /** One process for each core, as long as there is work. */
@@ -62,7 +62,7 @@ export class Workers {
     clearTimeout(this.closing);
     const end = (answer: Answer) => {
       worker.removeAllListeners();
-      // Who has been dismissed meanwhile is no longer busy here.
+      // A worker that was dismissed meanwhile is no longer among the busy ones.
       if (this.busy.delete(worker) && worker.connected) this.resting.add(worker);
       else worker.kill();
       done(answer);

@@ -142,7 +142,7 @@ export class Workshop {
     const { names = [], fault } = await this.workers.ask({ kind, module }, true);
     if (fault) this.faults.push(fault);
     const page = { stamp, goods: Object.fromEntries(names.map((name) => [name, null])) };
-    // Whoever has mended it wants to hear so, or what else is wrong.
+    // A faulty module is asked again each time, so that its author hears when it is mended.
     if (!fault) Book.write(module, page);
     return page;
   }

@@ -8,7 +8,7 @@ import { GALA } from '../../src/features/lake/gala.ts';
 
 const parts = new Map(read<PartRow>('part_db').map((part) => [part.id, part]));
 const suits = new Map(read<SuitRow>('suit_db').map((suit) => [suit.id, suit]));
-/** Among them a new player chooses. The last one comes first. */
+/** The heroines among whom a new player chooses, in the order of their cards. */
 const girls = read<RoleRow>('role_db')
   .filter(({ bPrimary }) => bPrimary)
   .reverse();
@@ -19,21 +19,21 @@ export const FIRST_SCREENS = [
   'ui://main/ViewRoleSelectCard',
   'ui://base/PanelGuide',
 ];
-/** What the fairy says there. */
+/** The first lesson, in which the fairy speaks. */
 const [lesson] = read<GuideRow>('guide_db');
-/** These speak when nothing can be loaded any more, so their letters must be there. */
+/** Files with messages for a lost connection: then no more letters can be loaded. */
 const SPEAKERS = ['index.html', 'src/Main.ts', 'src/patiently.ts'];
 const { s_sdk_licence_info: licence } = JSON.parse(
   readFileSync('content/channel/sdk.json', 'utf8'),
 );
-/** What code writes there, and on the loading screen. */
+/** What code, not a layout, writes on the first screens and the loading screen. */
 export const FIRST_WORDS = [
   ...girls.map(({ name }) => name),
   lesson.tipContent,
   licence,
   ...SPEAKERS.map((file) => readFileSync(file, 'utf8')),
 ].join('');
-/** And what it shows. */
+/** Pictures that code shows on the first screens. */
 export const FIRST_PICTURES = girls.flatMap(({ roleSelectIcon, roleSelectSky }) => [
   roleSelectIcon,
   roleSelectSky,

@@ -1,7 +1,7 @@
-/** Every few seconds, how far something has got. */
+/** Milliseconds between two lines. */
 const PAUSE = 4000;
 
-/** Call what it gives whenever another one is done. */
+/** Prints how many of all are done. The caller calls the returned function after each. */
 export function news(all: number) {
   let done = 0;
   let last = performance.now();

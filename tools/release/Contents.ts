@@ -5,13 +5,13 @@ import type { Files } from './gather.ts';
 
 type Row = Record<string, unknown>;
 
-/** In `sound_db`. */
+/** The type of music in `sound_db`. */
 const MUSIC = 1;
 
-/** Words that are no more than words, unless a table says them. */
+/** What looks like the name of a file. Other words in code are just words. */
 const NAME = /[-_/*]|^[a-z]+\d+$/;
 
-/** Who asks for any file of them says nothing about what a screen shows. */
+/** Paths that code completes with a name: by themselves they do not tell what a screen shows. */
 const WHOLE_FOLDERS = /^res\/((2d|clips|effects|figures|models|sheets|sounds|uipkg)\/)?$/;
 
 /** The files of a release, by the names that code, layouts and tables have for them. */

@@ -3,7 +3,7 @@ import { globSync } from 'tinyglobby';
 import { needs } from '../tables/needs.ts';
 import type { Contents } from './Contents.ts';
 
-/** These know the names of everything, and show nothing. */
+/** Code that lists the names of everything, but shows nothing. */
 const SILENT =
   /\.test\.|\/needs\.ts$|^src\/(core|devtools|engine|render|sdk|uikit)\/|^src\/\w+\.ts$/;
 const COMMENTS = /^\s*\/\*[^]*?\*\/|(^|\s)\/\/ .*/gm;

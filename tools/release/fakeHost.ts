@@ -1,7 +1,7 @@
 /** For tests: makes of a worker what phones have, a host and nothing of a page. Then the game starts. */
 import type { HostApi } from '../../src/engine/host/HostApi.ts';
 
-/** What only the host may use. */
+/** What the worker really has. The game must not find it, for hosts have no such things. */
 const own = {
   fetch: fetch.bind(globalThis),
   createImageBitmap: createImageBitmap.bind(globalThis),

@@ -6,15 +6,15 @@ import { write } from '../content/write.ts';
 import type { Workshop } from '../content/Workshop.ts';
 import { firstSheets } from './firstSheets.ts';
 
-/** By the path under which the game asks for them. */
+/** Contents of files, by the path under which the game asks for them. */
 export type Files = Map<string, Buffer>;
 
-/** What the game unpacks by itself, so that any server and any host will do. */
+/** Files that are packed here and unpacked by the game, so that any server and any host will do. */
 const PACKABLE = /\.(glb|json)$/;
 /** Packages bring the tables of sheets along, and sheets the pictures of clothes and people. */
 const PARTS = /^res\/(sheets\/.*\.json|2d\/.*\.json|models\/.*\.webp|portraits\/.*)$/;
 
-/** Then it has a door to the tools of developers: see `PanelSetting`. */
+/** A release for testers has a door to the tools of developers: see `PanelSetting`. */
 const isForTesters = () => Boolean(process.env.VITE_DEBUG_CODE);
 /** The page of all layers has a package for itself, and so have these tools. */
 const forPlayers = () =>

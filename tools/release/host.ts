@@ -10,7 +10,7 @@ const AT_START = /^[^/]+$|^res\/(cfg|effects|ui|uipkg)\/(?!debug)/;
 /** The girls of the first choice come while their portraits are dealt. */
 const GIRLS = 'girls';
 const OF_GIRLS = /^res\/(models|clips)\//;
-/** The fonts of browsers; hosts have another. */
+/** Fonts that only browsers read; hosts have another one. */
 const FOR_PAGES = /^res\/fonts\//;
 /** Hosts refuse larger ones: the main package, and everything together. */
 const LIMIT = 4_000_000;

@@ -63,7 +63,7 @@ const define = ({ fileName, code }: Part) =>
   `parts['./${fileName}'] = (exports, require) => {${code}\n};`;
 
 async function script(lines: string[]) {
-  // All names that the game calls by are kept already.
+  // Names by which the game finds its classes have been kept before.
   const options = { minify: true, charset: 'utf8' } as const;
   const { code } = await transform(`(() => {${lines.join('\n')}})()`, options);
   return Buffer.from(code);
@@ -75,7 +75,7 @@ async function buildParts() {
     configFile: false,
     logLevel: 'warn',
     plugins: [],
-    // Who builds it from a test is no developer either.
+    // Also when a test builds it, players' code has no tools of developers.
     define: { 'import.meta.env.DEV': 'false', 'import.meta.env.PROD': 'true' },
     build: {
       ...config.build,

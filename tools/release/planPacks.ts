@@ -7,10 +7,10 @@ const HOME = 'home';
 const SHARED = 'shared';
 /** Of what a table lists, a screen shows a few things at a time. They lie in packs of so many bytes. */
 const PART = 300_000;
-/** What no code reads yet. */
+/** The pack of files that no code reads yet. */
 export const LATER = 'later';
 
-/** These say where files are, and not who shows them. */
+/** Tables that say where files are, not who shows them. */
 const INDEX = /^(model|animation|anim_to_face|spine|sound)_db$/;
 
 /**
@@ -46,7 +46,7 @@ export function planPacks(all: Files, isFirst: (file: string) => boolean) {
     else if (owners.length > 2) shared.set(pack, [...(shared.get(pack) ?? []), file]);
     else if (pack) put(pack, [file]);
   }
-  // The same few want what lies side by side.
+  // Rows that lie side by side are usually wanted together.
   split(
     SHARED,
     [...shared.keys()].sort().flatMap((owners) => shared.get(owners) ?? []),

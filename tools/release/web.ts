@@ -8,11 +8,11 @@ import { firstFonts } from './firstFonts.ts';
 import { writeAll, type Files } from './gather.ts';
 
 const OUT = 'dist/web';
-/** Without them nobody knows where all else is. */
+/** Lists by which the game finds all other files. */
 const START = ['url_path.json', 'fileconfig.json'];
-/** Their bodies, their clothes and how they move. */
+/** Bodies, clothes and movements of the girls among whom the player chooses. */
 const OF_GIRLS = /^res\/(models|clips)\//;
-/** The same letters as another one, in a form that browsers do not need. */
+/** A font in the one form that hosts read. Browsers have the same letters in a smaller one. */
 const FOR_HOSTS = 'res/ui/font/font.ttf';
 
 /** The page, with all files beside it. Their names change with them, so that browsers keep what they have. */

@@ -3,7 +3,7 @@ import type { Plugin } from 'vite';
 import { provide } from '../content/provide.ts';
 import { Workshop } from '../content/Workshop.ts';
 
-/** Whatever the game is made of. What developers tune in the running game it knows already. */
+/** Changes here reload the page, but for `tuned/`: the running game itself has written that. */
 const SOURCES = /^(content\/(?!tuned)|tools\/(content|tables)\/)/;
 
 /** Makes the files of the game when they are first asked for, and anew when their source has changed. */

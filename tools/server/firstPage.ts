@@ -22,7 +22,7 @@ export interface Page {
 /** These follow while the player makes her first choice: most screens (`src/allFeatures.ts`), and the songs. */
 const SCREENS = 'allFeatures';
 const LATER = [SCREENS, 'songs'];
-/** What this part fetches is for testers, and for players who ask. */
+/** The publisher's SDK is loaded only for testers, and for players who ask for it. */
 const SDK = 'sdk';
 const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
 export const AT_WORK: Page = {

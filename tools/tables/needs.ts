@@ -6,7 +6,7 @@ import type { Needs } from '../../src/core/Needs.ts';
 /** What the code of each folder asks for by name, by the file that says so. */
 export const needs: Record<string, Needs> = {};
 
-// What all screens need comes first, so that it is said there.
+// Files of all screens come first, so that what they lack is reported there.
 const files = globSync('src/{*,ui/*,render/*,people/*,features/*}/needs.ts').sort(
   (a, b) => dirname(a).split('/').length - dirname(b).split('/').length || a.localeCompare(b),
 );

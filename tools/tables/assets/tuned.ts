@@ -17,7 +17,7 @@ const BASES = {
 
 export type Tunable = keyof typeof BASES;
 
-/** Whoever only tries it out keeps nothing in the content. */
+/** Tests name another folder, so that they leave the content alone. */
 export const folderOfTuned = () => process.env.TUNED_IN ?? 'content';
 
 const fileOf = (name: Tunable, folder: string) => `${folder}/tuned/${name}.json`;

@@ -23,7 +23,7 @@ export const LIKE_TICKET = 800;
 
 /** The first day begins. */
 const MIDNIGHT = new Date(2024, 8, 2).getTime() / 1000;
-/** Of the quests, she sees the main chain. */
+/** The chain of quests that she follows. */
 const MAIN = 0;
 
 for (const kind of ['log', 'warn']) Object.defineProperty(Logger, kind, { value() {} });
@@ -48,7 +48,7 @@ export class Player {
   signDay = -1;
   signed = 0;
   lastSign = 0;
-  /** The next one plays now, and this one hears no more of it. */
+  /** Set when the next child plays: then this one hears no more messages of the game. */
   destroyed = false;
 
   constructor(

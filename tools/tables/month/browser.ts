@@ -5,4 +5,5 @@ Object.assign(globalThis, nobody, {
   document: nobody,
   navigator: { userAgent: '' },
   AudioContext: class {},
+  localStorage: { getItem: () => null, setItem() {}, removeItem() {} },
 });
