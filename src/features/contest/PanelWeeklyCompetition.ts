@@ -20,7 +20,6 @@ import { PanelWarpWithoutAnim } from '../../ui/curtain/PanelWarpWithoutAnim.ts';
 import { withName } from '../../ui/settings/withName.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
-import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -51,7 +50,6 @@ const APPLAUSE = 3;
 export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
   ...TICKETS,
   ...GIFT_BOX,
-  CC_spriteBg: Picture,
   CC_buttonRanking: ScaleButton,
   CC_buttonCompetition: ScaleButton,
   CC_buttonBack: ScaleButton,

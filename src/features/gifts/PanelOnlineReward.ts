@@ -7,7 +7,6 @@ import type { PointData } from '../../engine/nodes.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
-import { Group } from '../../uikit/Group.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
@@ -40,7 +39,6 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
   CC_buttonClose2: ScaleButton,
   CC_buttonAdGet: Button,
   CC_imageAdYellowTag: Loader,
-  CC_groupButtons: Group,
 }) {
   static override readonly sourceName = 'ui://periphery/PanelOnlineReward';
   override readonly PANEL_NAME = '在线奖励';

@@ -16,7 +16,6 @@ export class StageSlot extends withNodes(CustomButton, {
   CC_imageBgSeleted: UiNode,
   CC_titleBgNormal: UiNode,
   CC_titleBgSelect: UiNode,
-  CC_nameBg: UiNode,
   CC_imageFinished: UiNode,
   CC_imageTengtiao: UiNode,
   CC_nameNormal: Label,

@@ -15,6 +15,8 @@ export const NOTE = { CC_nodeSource: UiNode, CC_labelSource: Label };
 
 /** A line about what the heroine has just put on. It stands at her feet, for all eyes are on her. */
 export class ClothesNote {
+  private fading?: { stop(): void };
+
   constructor(private readonly screen: Fields<typeof NOTE>) {}
 
   /** Where a borrowed piece can be won, or how one takes off one's own. */
@@ -38,7 +40,9 @@ export class ClothesNote {
   private show(words: string) {
     const { nodeSource, labelSource } = this.screen;
     labelSource.text = words;
-    Tweens.tween(nodeSource)
+    // Nothing else is stopped: the note may still be on its way into the screen.
+    this.fading?.stop();
+    this.fading = Tweens.tween(nodeSource, false)
       .to(0.2, Tweens.PROP.ALPHA1)
       .delay(READING)
       .to(0.3, Tweens.PROP.ALPHA0)

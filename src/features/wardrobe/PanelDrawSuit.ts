@@ -4,6 +4,8 @@ import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
+import { ease } from '../../engine/ease.ts';
+import { Tween } from '../../engine/Tween.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
@@ -20,7 +22,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { buyPart, drawPart } from './drawPart.ts';
+import { buyPart, DRAW_PRICE, drawPart } from './drawPart.ts';
 import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 import { presentGirl } from '../../people/heroine/presentGirl.ts';
 import type { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
@@ -49,9 +51,6 @@ const RULES = '每次转动转盘必定获得一个未获得的部件，每个�
  */
 export class PanelDrawSuit extends withNodes(VideoOffer, {
   ...OFFER,
-  CC_spriteBg: Picture,
-  CC_title: Picture,
-  CC_labelTitleBg: Picture,
   CC_labelTitle: Label,
   CC_nodeNotGetAll: UiNode,
   CC_nodeGetAll: UiNode,
@@ -67,7 +66,6 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
   CC_imageYellowAd: Loader,
   CC_buttonBigDiamond: Button,
   CC_labelPinkAmount: Label,
-  CC_loaderCoin: Loader,
   CC_buttonBack: ScaleButton,
   CC_buttonClose: ScaleButton,
   CC_buttonGailvgongshi: ScaleButton,
@@ -95,6 +93,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     this.adaptAdTag(this.imageYellowAd, TAG);
     this.adaptAdRange(this.bTriggerAd ? cop_db.video_touch_range_modes[RANGE] : 0);
     this.offer();
+    this.labelPinkAmount.text = DRAW_PRICE;
     this.addEffect('eff_ui_cfz_star', this);
     if (!this.bTriggerAd) this.buttonBigDiamond.y = this.buttonSure.y;
     this.refresh();
@@ -225,7 +224,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
 
     this.partId = partId;
     void motions.leave(this.buttonBack);
-    for (const button of this.buttons) grow(button, Tweens.PROP.SCALE0);
+    for (const button of this.buttons) grow(button, 0);
     let steps = STEPS;
     while ((this.curIndex + steps) % partIds.length !== end) steps++;
     const shine = () => {
@@ -262,7 +261,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     this.partId = undefined;
     if (partId) mgrTip.addGotItemTip(partId, 1);
     void motions.enter(this.buttonBack, 0.3);
-    for (const button of this.buttons) grow(button, Tweens.PROP.SCALE1);
+    for (const button of this.buttons) grow(button, 1);
     this.refresh();
   }
 }
@@ -271,6 +270,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
 const inside = <Node extends UiNode>(lantern: UiNode, name: string) =>
   lantern.getChildByLabel(name, true) as Node;
 
-function grow(button: UiNode, size: { scaleX: number; scaleY: number }) {
-  Tweens.tween(button).to(0.3, size, Tweens.OPTION.BACK_OUT).start();
+/** Only its size: a button may still be on its way into the screen. */
+function grow(button: UiNode, scale: number) {
+  void Tween.to(button, { scale }, { seconds: 0.3, ease: ease.backOut });
 }

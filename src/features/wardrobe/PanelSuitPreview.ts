@@ -4,6 +4,8 @@ import { mgrSdk } from '../../host/mgrSdk.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
+import { ease } from '../../engine/ease.ts';
+import { Tween } from '../../engine/Tween.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { Particle } from '../../render/Particle.ts';
 import { Director } from '../../ui/Director.ts';
@@ -39,13 +41,10 @@ const TURN = 1.4;
 
 /** The suits of one type, each on the player's girl, with its parts and what a whole one brings. */
 export class PanelSuitPreview extends withNodes(PanelBase3D, {
-  CC_spriteBg: Picture,
-  CC_title: Picture,
   CC_labelSuitName: Label,
   CC_buttonBack: ScaleButton,
   CC_buttonLeft: ScaleButton,
   CC_buttonRight: ScaleButton,
-  CC_listBg: Picture,
   CC_listPart: List,
   CC_buttonReward: ScaleButton,
   CC_spriteItem: Picture,
@@ -205,8 +204,7 @@ export class PanelSuitPreview extends withNodes(PanelBase3D, {
       [this.comShare, isOffered],
       [this.buttonReward, !isOffered],
     ] as const) {
-      const size = isShown ? Tweens.PROP.SCALE1 : Tweens.PROP.SCALE0;
-      Tweens.tween(node).to(0.3, size, Tweens.OPTION.BACK_OUT).start();
+      void Tween.to(node, { scale: Number(isShown) }, { seconds: 0.3, ease: ease.backOut });
     }
   }
 }

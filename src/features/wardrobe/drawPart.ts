@@ -5,7 +5,7 @@ import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 
 /** Diamonds for a draw without a video. */
-const PRICE = 400;
+export const DRAW_PRICE = 400;
 
 /**
  * One of the parts that the player lacks of the suit in the lanterns. When this returns, it is in her
@@ -24,6 +24,6 @@ export function drawPart(): number | undefined {
 /** The same for diamonds. Nothing happens if the player has too few. */
 export function buyPart(): number | undefined {
   if (!mgrSuit.getCouldGetLottoId()) return undefined;
-  const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '大额钻石抽衣服');
+  const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, DRAW_PRICE, '大额钻石抽衣服');
   return isPaid ? drawPart() : undefined;
 }
