@@ -6,6 +6,7 @@ import { Vector3 } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { Master } from '../../people/heroine/Master.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { natalRoleId } from '../../people/natalPair.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import type { View } from '../../ui/scene/CameraFollow.ts';
@@ -153,7 +154,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   }
 
   private async welcome() {
-    const heroine = this.invite(mgrRole.getNatalRoleId() || 1, OUTSIDE, this.path.y);
+    const heroine = this.invite(natalRoleId(), OUTSIDE, this.path.y);
     this.heroine = heroine;
     const story = new Story(this);
     await story.tell(async () => {

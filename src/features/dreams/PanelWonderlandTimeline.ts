@@ -1,7 +1,7 @@
 import { Timer } from '../../core/Timer.ts';
 import { CutScene } from '../../people/story/CutScene.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
-import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { natalRoleId } from '../../people/natalPair.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
@@ -52,7 +52,7 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
 
   override buildUi() {
     for (const talk of [this.comTalk_1, this.comTalk_2]) talk.visible = false;
-    const roleId = mgrRole.getNatalRoleId() || 1;
+    const roleId = natalRoleId();
     const heroine = new RoleAvatar(roleId, undefined, clothesOf(roleId));
     this.film = new CutScene(this.scene3DBack.scene, FILM, heroine);
     this.film.director.once('START', () => {

@@ -19,7 +19,7 @@ import { CameraRig } from '../../people/place/CameraRig.ts';
 import { mgrStage } from '../../people/story/mgrStage.ts';
 import { Radiance } from '../../people/place/Radiance.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
-import { natalFairyId } from '../../people/showPair.ts';
+import { natalFairyId } from '../../people/natalPair.ts';
 import { StagePanel } from './StagePanel.ts';
 
 declare module '../../ui/Panels.ts' {

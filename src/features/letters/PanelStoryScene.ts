@@ -18,7 +18,7 @@ import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { mgrStage } from '../../people/story/mgrStage.ts';
 import { mgrStory, RoleType } from '../../people/story/mgrStory.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
-import { natalFairyId, natalRoleId } from '../../people/showPair.ts';
+import { natalFairyId, natalRoleId } from '../../people/natalPair.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {

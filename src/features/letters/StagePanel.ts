@@ -11,7 +11,7 @@ import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { mgrStage } from '../../people/story/mgrStage.ts';
 import { piecesOf } from '../../people/heroine/pieces.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
-import { natalRoleId } from '../../people/showPair.ts';
+import { natalRoleId } from '../../people/natalPair.ts';
 
 /** Seconds after which a curtain should have opened, if there was one. */
 const CURTAIN = 6;

@@ -3,7 +3,7 @@ import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
-import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { natalRoleId } from '../../people/natalPair.ts';
 import { mgrDIY } from '../../render/paint/mgrDIY.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
@@ -63,7 +63,7 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
       this.buttonGoOn.title = '先不穿';
     }
     this.labelReplaced.visible = this.buttonPut.visible && mgrDIY.isDiy(partId);
-    this.loaderHeadIcon.src = db.get_role_db(mgrRole.getNatalRoleId() || 1)?.headIcon ?? '';
+    this.loaderHeadIcon.src = db.get_role_db(natalRoleId())?.headIcon ?? '';
     GarmentView.on(comGarment, comGarment.width, true).show(paintedGarment(partId, true));
     mgrSound.play('handUp');
   }
@@ -84,7 +84,7 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
       BaseFacade.mItem.addItem(partId, 1, '自制衣服');
     }
     if (!isNodeVaild(this) || this.isClosing) return;
-    const roleId = mgrRole.getNatalRoleId() || 1;
+    const roleId = natalRoleId();
     const show = { roleId, partId, goOn: afterShow };
     leaveFor(this, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
   }

@@ -4,7 +4,7 @@ import { Manager } from '../../core/Manager.ts';
 import { Tools } from '../../core/Tools.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { natalRoleId } from '../../people/natalPair.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 
 /** What a customer offers. The last item is what she pays, and the first amount what that is worth in gold. */
@@ -123,7 +123,7 @@ const levels = (isOrdered: boolean) =>
   );
 
 function customersOf(vip: boolean) {
-  const row = db.get_make_clothes_customer_db(mgrRole.getNatalRoleId() || 1);
+  const row = db.get_make_clothes_customer_db(natalRoleId());
   const { supportRoleIds = [], customerType = [] } = row ?? {};
   return supportRoleIds.filter((_, i) => customerType[i] === (vip ? VIP : NORMAL));
 }

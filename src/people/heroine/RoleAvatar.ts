@@ -8,6 +8,7 @@ import { Scripts } from '../../engine/Scripts.ts';
 import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import type { Model } from '../../render/Model.ts';
 import { mgrRole } from './mgrRole.ts';
+import { natalRoleId } from '../natalPair.ts';
 import { isRequired, Outfit } from './Outfit.ts';
 import { fetchPart } from './pieces.ts';
 import { readOptions, type OlderOptions } from './olderOptions.ts';
@@ -44,7 +45,7 @@ export class RoleAvatar extends Group {
 
   /** Without a role she is the player's own heroine. With `refObj` she does whatever that girl does. */
   constructor(
-    public roleId: Id = mgrRole.getNatalRoleId() || 1,
+    public roleId: Id = natalRoleId(),
     refObj?: RoleAvatar,
     partIds: number[] = [],
   ) {

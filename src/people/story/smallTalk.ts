@@ -2,7 +2,7 @@ import words from '../../../content/tables/words_bubble.json';
 import ownWords from '../../../content/tables/words_own_bubble.json';
 import { Timer } from '../../core/Timer.ts';
 import { Tools } from '../../core/Tools.ts';
-import { natalFairyId } from '../showPair.ts';
+import { natalFairyId } from '../natalPair.ts';
 
 /** What suits any moment at home. */
 const ALWAYS = ['home', 'happy', 'hungry'];
