@@ -1,6 +1,6 @@
 import type { FigureFile } from '../../src/engine/figures/format.ts';
 
-/** A figure as we write it. The README explains the words of the recipes. */
+/** A figure as we write it. `README.md` beside this explains the words of the recipes. */
 export interface FigureSource extends Pick<FigureFile, 'like' | 'pace' | 'temper'> {
   bones?: string;
   slots?: string;

@@ -1,4 +1,4 @@
-/** Turns the recipes of a figure into what the player reads. The README explains their words. */
+/** Turns the recipes of a figure into what the player reads. `content/figures/README.md` explains their words. */
 import {
   CHANNELS,
   type Bone,
