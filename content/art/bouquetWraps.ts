@@ -137,7 +137,7 @@ const RUBBER = '#ffcf3f';
 const bootBack = drawn([-100, -216, 100, -140], () =>
   puff(oval(0, -180, 84, 22), deep(RUBBER, 0.3)),
 );
-/** Somebody has come straight from a puddle. It looks at the teacher. */
+/** A rubber boot, straight from a puddle, which looks at the teacher. */
 const bootFront = drawn([-102, -206, 186, 6], () => {
   const boot = curve(
     '-92,-186 -50,-172 34,-172 76,-186 70,-110 92,-78 150,-64 166,-28 150,-12 -86,-12 -96,-40 -84,-110',
@@ -158,7 +158,7 @@ const bootFront = drawn([-102, -206, 186, 6], () => {
   );
 });
 
-/** They are a picture of their own, for they look around. */
+/** The boot looks around, so its pupils are a picture of their own. */
 const bootEyes = drawn([-50, -136, 52, -94], () =>
   [-30, 32]
     .map((x) => fill(oval(x, -114, 13, 15), '#4a2a4a') + fill(oval(x + 5, -121, 5), '#ffffff'))
@@ -166,7 +166,7 @@ const bootEyes = drawn([-50, -136, 52, -94], () =>
 );
 
 const bowlBack = drawn([-80, -200, 80, -150], () => puff(oval(0, -176, 66, 15), '#8fcdf0'));
-/** With somebody in it who wonders about the flowers. */
+/** A fishbowl with a fish that wonders about the flowers. */
 const bowlFront = drawn([-112, -196, 112, 6], () => {
   const body = curve(
     '-68,-180 68,-180 62,-162 102,-104 86,-30 48,-2 -48,-2 -86,-30 -102,-104 -62,-162',

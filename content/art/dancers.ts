@@ -1,4 +1,4 @@
-/** Whoever says that she will come to the festival, large enough to be looked at. */
+/** Portraits of the heroines who promise to come to the festival. */
 import { clip, oval, picture } from './kit/svg.ts';
 import { drawHeroine, HEROINES } from '../ui/main/heroines.ts';
 

@@ -14,7 +14,7 @@ const FLOWERS: Color[] = [
   '#ffffff',
 ];
 const around = [-SIZE, 0, SIZE];
-/** All sides of the picture meet. */
+/** Draws something also beyond each edge, so that the picture can lie beside itself without a seam. */
 const everywhere = (x: number, y: number, draw: (x: number, y: number) => string) =>
   around.flatMap((dx) => around.map((dy) => draw(x + dx, y + dy))).join('');
 

@@ -61,7 +61,7 @@ const glow = () =>
 /** Lines are stretched from star to star, so they look alike everywhere. */
 const dotted = () =>
   picture(128, 32, () =>
-    // With a rim, for some heroines wear white.
+    // The rim shows the line also on heroines in white.
     (line('M8 16H120', '#a58fe6', 11, 0.8) + line('M8 16H120', '#ffffff', 7, 0.95)).replaceAll(
       'stroke-linecap="round"',
       'stroke-linecap="round" stroke-dasharray="1 18.6"',

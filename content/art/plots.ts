@@ -41,7 +41,7 @@ const wish = (draw: () => string, size = 132) =>
 
 const harvest = () =>
   THINGS.scissors() + bloom('daisy', 94, 34, 26) + fill(glint(24, 30, 13), '#ffffff');
-/** All at once: a clock that is already through. */
+/** Everything is ripe at once: a clock that has run out. */
 const soon = () =>
   THINGS.clock() + fill(glint(104, 28, 18), '#fff3b0') + fill(glint(20, 96, 12), '#ffffff');
 const faster = () =>

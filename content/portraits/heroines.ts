@@ -121,7 +121,10 @@ const whole = (girl: Sitter, shoes: string): Sitter => ({
   neck: [320, 202],
 });
 
-/** Who comes alive on her card comes without these, for the first page shall open soon. */
+/**
+ * On the cards of the first choice a model takes the place of the portrait. It comes without these, so that
+ * the first page opens soon, and the portrait must look alike.
+ */
 const LEFT_AT_HOME = /^(makeup|neck|hand|ear)_/;
 
 export const sitters: Record<string, Sitter> = {

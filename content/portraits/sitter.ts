@@ -1,4 +1,4 @@
-/** Whoever sits for a picture: all cards, medals and banners show her as she was drawn then. */
+/** Heroines, fairies and villagers sit for a portrait once, and all cards, medals and banners show that. */
 import type { Pose } from '../clips/heroine/pose.ts';
 import type { Mood } from '../models/doll/face/canvas.ts';
 import type { Recipes } from '../models/doll/recipe.ts';

@@ -17,7 +17,7 @@ export interface Key {
 }
 
 interface Shot {
-  /** Degrees from top to bottom. */
+  /** How much the camera sees, in degrees from top to bottom. */
   lens: number;
   /** Where the camera is, and what it looks at. A shot lasts until the next one begins. */
   path: [time: number, eye: V3, target: V3][];
@@ -31,7 +31,7 @@ export interface Scene {
   set: Part[];
   moves: Record<string, Key[]>;
   shots: Shot[];
-  /** Her clips, and since when. */
+  /** The clips that the heroine plays, each from a second on. */
   acts: [from: number, clip: string][];
   mood?: [from: number, name: string];
   /** Effects and whole places: from when to when, and on which part of the set. */

@@ -38,7 +38,7 @@ function puffs(count: number, [x, y, z]: V3, radius: number, top: string, foot: 
   });
 }
 
-/** It looks to +z and sleeps. Its head is a part of its own. `fine` is for those who are seen from nearby. */
+/** A sheep that looks to +z and sleeps. Its head is a part of its own. `fine` gives more detail from nearby. */
 export function sheep(name: string, ribbon: string, fine = 1): Part {
   const wool = put(puffs(30, [0.17, 0.15, 0.23], 0.062, '#ffffff', '#d9cff5'), [0, 0.28, 0]);
   const leg = egg([0.085, 0.07, 0.12], [0.034, 0.085, 0.036], '#f2c4b6', 10);

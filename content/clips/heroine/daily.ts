@@ -39,7 +39,7 @@ export function stride(
     return;
   }
   const g = (k - plant) / (1 - plant);
-  // It leaves and meets the floor at the floor's own speed.
+  // The foot leaves and meets the floor at the floor's own speed.
   const speed = -2 * reach * ((1 - plant) / plant);
   foot[2] = reach * (2 * g * g * (3 - 2 * g) - 1) + speed * g * (1 - g) * (1 - 2 * g);
   foot[1] = lift * Math.sin(Math.PI * g ** 0.8);

@@ -52,7 +52,7 @@ export const BALL_GAME: Clip[] = [
     keys: [
       [0, ...ready(0.04)],
       [0.4, even(0.11), bow(26), look(-12), both(arm.arcLow)],
-      // It comes down from high above, so she meets it up there.
+      // The ball comes down from high above, so she meets it up there.
       [0.6, tiptoe(0.06), bow(-6), look(-22), both(arm.high, { hand: [0.26, 0.94, 0.5] })],
       [0.85, even(0.04), bow(20), look(-14), both(arm.reach)],
       [1.5, leanOn('L'), kickBack('R', 0.12), look(-20, 6, 6), left(arm.high), right(arm.heart)],

@@ -241,9 +241,9 @@ const LEVELS: Record<string, string> = {
 const KINDS: Record<string, string> = { r: 'right', e: 'error', s: 'special' };
 /** Metres between two lines. */
 const STEP = 3.2;
-/** Her own flowers stand at both sides where she sets out. Nobody can reach them, and so she learns her colour. */
+/** Flowers of the right colour beside the start show the player which to pick. They are out of reach. */
 const GREETING: V3[] = [-2.8, 2.8].flatMap((x) => [-1, -2.5, -4].map((z): V3 => [x, 0, z]));
-/** So many lines have one without a flower of hers, or everybody would be tall long before the end. */
+/** One line in so many has no flower of that colour, or heroines would be fully grown long before the end. */
 const PAUSES: Record<string, number> = { soft: 2, others: 4 };
 /** Where cameras look from, on the whole way. */
 const EYES = [-80, -66, -47, -28, -8].flatMap((z): V3[] => [

@@ -24,7 +24,7 @@ import { halo, ray } from '../scenery/words/sky.ts';
 import { dais } from '../scenery/words/stone.ts';
 
 const BACK = -2.3;
-/** Of the step in the middle, on which she stands. */
+/** Height of the step in the middle, on which the heroine stands. */
 const STEP = 0.047;
 
 const DRESSES: [Cloth, ribbon: string][] = [

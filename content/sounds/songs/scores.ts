@@ -3,7 +3,7 @@ import type { Piece, Section } from '../synth/score.ts';
 /** A song in two verses: the second one answers the first. The flute has the line that is sung. */
 export interface Song extends Piece {
   form: { verse: Section; answer: Section };
-  /** What one sings, again and again from each second bar on. */
+  /** The syllables, sung again and again from each second bar on. */
   words: string[];
 }
 

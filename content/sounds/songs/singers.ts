@@ -4,7 +4,7 @@ import type { Sung } from './voice.ts';
 type Slip = (line: Sung[], verse: number) => Sung[];
 
 export interface Singer {
-  /** Of the mouth. */
+  /** Size of the mouth. */
   size: number;
   /** Share of a note that is held. */
   held: number;

@@ -1,7 +1,7 @@
 /** Work that stops again and again, so that a game can draw its pictures in between. */
 export type Steps<Result> = Generator<void, Result>;
 
-/** For those who have time. */
+/** Does all the work without a pause, where no game waits for its next picture. */
 export function atOnce<Result>(steps: Steps<Result>): Result {
   let step = steps.next();
   while (!step.done) step = steps.next();

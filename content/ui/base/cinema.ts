@@ -21,7 +21,7 @@ import {
 import { placed } from './placed.ts';
 import { many } from './repeat.ts';
 
-/** Everybody sits in the first row. */
+/** The village cinema, which has only a first row. */
 const cinema = () =>
   picture(330, 200, () => {
     const screen = rect(40, 14, 250, 128, 16);

@@ -2,7 +2,7 @@ import { deep, lit, type Color } from '../../art/kit/color.ts';
 import { linear, picture, shadow, type Picture } from '../../art/kit/svg.ts';
 
 interface TitleOptions {
-  /** Of the letters. */
+  /** Height of the letters. */
   size?: number;
   /** How many degrees the first and the last letter lean outwards. */
   lean?: number;

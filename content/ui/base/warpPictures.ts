@@ -72,7 +72,7 @@ const portrait = (girl: string) =>
       clip(oval(150, 150, 133), drawHeroine(girl, 300, 300, 150, 232, 1.56)),
   );
 
-/** They spin in the corners. */
+/** A pinwheel that spins in a corner. */
 const pinwheel = (c: string) =>
   picture(
     150,

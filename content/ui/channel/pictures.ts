@@ -79,7 +79,7 @@ const phone = (above: string, gap = -1) =>
   above +
   fill(oval(125, 297, 7), '#ffffff', 0.8);
 
-/** It points at a place with its forefinger. */
+/** A hand that points at a place with its forefinger. */
 const hand = (x: number, y: number) =>
   puff(
     `M${x + 12} ${y + 74}V${y + 26}a9 9 0 0 1 18 0V${y + 46}h10a11 11 0 0 1 11 11V${y + 70}Q${x + 48} ${y + 96} ${x + 26} ${y + 96}Q${x + 8} ${y + 94} ${x} ${y + 78}L${x - 7} ${y + 62}Q${x - 6} ${y + 54} ${x + 2} ${y + 62}z`,

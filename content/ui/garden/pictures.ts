@@ -19,7 +19,7 @@ import { makeGardenParts, makeScenes } from './scenes.ts';
 
 const flowers = Object.entries(makeIcons()).filter(([name]) => /^(flower|seed)-/.test(name));
 
-/** From level 2 on. */
+/** Flowers as they look from level 2 on. */
 const richFlowers = FLOWER_KINDS.flatMap((kind) =>
   [2, 3, 4, 5].map((level) => [`flower-${kind}-${level}`, object(() => flowerIcon(kind, level))]),
 );

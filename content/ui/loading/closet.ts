@@ -84,7 +84,7 @@ export const garland = () =>
 export const gown = (color: string, trim: string) =>
   picture(128, 128, () => placed(CLOTHES.gown(color, trim), 64, 64, 126));
 
-/** What shines out of it. */
+/** The light that shines out of the closet. */
 export const glow = () =>
   picture(200, 200, () =>
     fill(

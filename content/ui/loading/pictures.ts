@@ -8,14 +8,14 @@ import { body, wing } from './butterfly.ts';
 import { closet, door, garland, glow, gown, spark } from './closet.ts';
 import { logo } from './logo.ts';
 
-/** They open one after the other while the game loads. */
+/** Flowers that open one after the other while the game loads. */
 const BLOOMS: Flower[] = ['rose', 'sunflower', 'hydrangea', 'sakura', 'daisy', 'lotus'];
 const bloom = (kind: Flower) =>
   picture(84, 84, () =>
     shadow(0, 2, 2, '#3f6b52', 0.35, `<g transform="scale(.65)">${flowerIcon(kind)}</g>`),
   );
 
-/** What one sees of a flower before that. */
+/** A flower before it opens. */
 const sprout = () =>
   picture(84, 84, () =>
     shadow(

@@ -43,10 +43,10 @@ const SKIES: Record<string, Color> = {
   nameless: '#c9c2cf',
 };
 
-/** Those who come by a recipe of colours; the home screen announces the latest. */
+/** Fairies who come by a recipe of colours; the home screen announces the latest. */
 const ANNOUNCED = ['clover', 'snowlotus', 'peony', 'nightqueen', 'nameless'];
 
-/** Her photo is so wide when her head is about 100 high. */
+/** Width of a fairy's photo when her head is about 100 high. */
 const SIDE = 330;
 
 /** Behind her: the colour of her flower, and leaves in the wind. */

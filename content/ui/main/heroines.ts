@@ -93,7 +93,7 @@ const WEATHER: Record<string, Weather> = {
 
 export const HEROINES = Object.keys(WEATHER);
 
-/** Her photo is so wide when her head is about 100 high. */
+/** Width of a heroine's photo when her head is about 100 high. */
 const SIDE = 290;
 
 /** Her weather in a box of this size, bright around her head. */

@@ -7,7 +7,7 @@ import { many } from '../base/repeat.ts';
 import { drawHeroine } from './heroines.ts';
 import { newYearPictures } from './newYear.ts';
 
-/** It comes out of the left edge of the screen, so only its right end is round. */
+/** A drawer that comes out of the left edge of the screen, so only its right end is round. */
 const pocket = (cloth: Color): Part => ({
   ...picture(132, 134, () => {
     const whole = rect(-60, 5, 182, 116, 38);
@@ -28,7 +28,7 @@ const pocket = (cloth: Color): Part => ({
   slice: [8, 50, 64, 58],
 });
 
-/** They come by a recipe of colours; the latest looks out of her button. */
+/** Heroines who come by a recipe of colours; the latest looks out of the button that announces her. */
 const ANNOUNCED = ['candy', 'moon', 'sky', 'snow'];
 const newcomer = (name: string) =>
   picture(100, 100, () => clip(oval(50, 50, 49), drawHeroine(name, 100, 100, 48, 84, 0.58)));

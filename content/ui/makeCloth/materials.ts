@@ -55,7 +55,7 @@ const dye = (c: Color) => () =>
   puff(rect(32, 72, 64, 28, 9), c, { k: 0.7, edge: 1.6 }) +
   puff('M64 4Q82 27 76 38Q64 49 52 38Q46 27 64 4z', c, { k: 0.7 });
 
-/** One also sees it on white cloth. */
+/** A shape with a rim, which also shows on white cloth. */
 const edged = (d: string, paint: Color, edge: Color) => line(d, edge, 1.6) + fill(d, paint);
 
 /** What is printed all over a cloth, and the colour of the cloth. */

@@ -71,7 +71,7 @@ const goldenHill = () =>
     );
   });
 
-/** As it stands when nobody shakes it: for pictures, where it does not move. */
+/** The money tree at rest, for pictures. */
 const stillTree = () =>
   picture(340, 350, () => {
     const parts = moneyTree.draw?.() ?? {};

@@ -32,7 +32,7 @@ const H = 1252;
 interface SuitClass {
   title: string;
   paint: [Color, Color];
-  /** Who wears one of them. */
+  /** The heroine who wears a suit of this kind. */
   girl: string;
   scatter: (x: number, y: number, r: number) => string;
 }

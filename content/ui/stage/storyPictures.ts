@@ -28,7 +28,7 @@ const COLOURS = ['#ff9a4f', '#ff86ad', '#ffcb3d', '#5fa9ff', '#54c98f', '#a884f5
 
 const thing = (draw: () => string) => picture(128, 128, () => lifted(3, draw()));
 
-/** Those of its holes that have found their colour shine; the others are empty. */
+/** The button. Holes that have found their colour shine, the others are empty. */
 const button = (found: Color[], holes = 5) => {
   const hole = (i: number) => {
     const [x, y] = polar(64, 60, holes === 5 ? 20 : 23, (i * 360) / holes - 90);

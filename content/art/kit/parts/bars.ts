@@ -40,7 +40,7 @@ export const currency = (t: Theme): Part => {
   );
 };
 
-/** For one line it has a star at each end; they would grow with several. */
+/** A toast of one line has a star at each end. On a taller one the stars would be stretched. */
 export const toast = (ends: number[]): Part => {
   const d = rect(8, 6, 184, 52, 26);
   return sliced(

@@ -1,4 +1,4 @@
-/** Of which all scenes are made. */
+/** The layers of which all scenes are made. */
 import { mirrored, picture, type Picture } from '../svg.ts';
 import { STAGE } from '../tokens.ts';
 

@@ -88,7 +88,7 @@ function grid(mesh: Mesh, size: number): { middle: V3; step: number } {
   return { middle: sides.map(([low, high]) => (low + high) / 2) as V3, step: longest / 2047 };
 }
 
-/** Whoever is written smaller also has smaller bumpers, or they would push her skirt up. */
+/** The bumpers of a smaller body are smaller, too, or they would push her skirt up. */
 const sized = (notes: Record<string, unknown>, size: number): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries(notes).map(([name, value]) => {

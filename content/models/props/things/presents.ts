@@ -16,7 +16,7 @@ const coin = (at: V3, turn: V3) =>
     turn,
   );
 
-/** It hangs from the hand that holds its cord, so it is built downwards. */
+/** A purse. It hangs from the hand that holds its cord, so it is built downwards. */
 export function purse(): Thing {
   const folds = (a: number, row: number) => 1 + (row < 6 ? 0.09 : 0.02) * Math.cos(a * 9);
   const bag = lathe(

@@ -26,7 +26,7 @@ export interface Thing {
   /** The game hides it at times, so the ground keeps no shadow of it. */
   fleeting?: boolean;
   at?: V3;
-  /** Of all that the game hangs there. */
+  /** Scale of all that the game hangs there. */
   size?: number;
   /** The game turns and stretches this thing as one that was modelled with z up. */
   zUp?: boolean;

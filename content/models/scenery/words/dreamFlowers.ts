@@ -83,7 +83,7 @@ function petalsOf(rings: Ring[], colorOf: (petal: number) => Petals): Mesh {
 
 export const DREAM_FLOWERS = Object.keys(COLORS);
 
-/** Without its leaves. */
+/** The flower alone, without its leaves. */
 export function dreamFlower(id: string): Mesh {
   const { rings, heart } = SHAPES[id];
   const [color, radius] = heart;
@@ -100,6 +100,6 @@ export function rainbowFlower(): Mesh {
   ];
   const m = petalsOf(rings, (petal) => colors[petal % colors.length]);
   m.add(ball([0.12, 0.08, 0.12], '#fff6d6', 12).move(0, 0.4, 0));
-  // It looks at whoever comes running.
+  // The flower looks at the heroine, who comes running.
   return m.move(0, -0.3, 0).turn(40).move(0, 0.42, 0).size(1.7);
 }
