@@ -88,7 +88,7 @@ test('a class has three rounds and one reward, however fast she taps, and a vide
   expect(player.errors).toEqual([]);
 });
 
-test('who confirms too late that she leaves the chant has had her class, and its reward', async () => {
+test('who still thinks about leaving the chant when it ends has had her class, and its reward', async () => {
   const player = await goToSchool();
   // One duck in each verse, and in the third somebody quacks too early.
   player.game.Clock.random = () => 0;
@@ -106,7 +106,7 @@ test('who confirms too late that she leaves the chant has had her class, and its
   }
   await player.tap(SCHOOL, 'CC_buttonBack');
   await player.opens('PanelSchoolReward');
-  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.closes('PanelDialog');
   await player.wait(3);
   const reward = amountOf(player, FIRST_ROLE_CARD);
   await player.tap('PanelNewRole', 'CC_buttonSure');

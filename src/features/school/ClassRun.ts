@@ -119,6 +119,8 @@ export class ClassRun {
   private endLesson() {
     const { lesson, school } = this;
     this.lesson = undefined;
+    // Nobody has to decide any more whether to leave it.
+    school.question?.close();
     guard(() => lesson?.end?.());
     school.actionBackOut();
     school.marks.hide();

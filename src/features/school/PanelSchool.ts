@@ -17,6 +17,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { motions } from '../../ui/motion/motions.ts';
+import type { PanelBase } from '../../ui/PanelBase.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithWhite } from '../../ui/curtain/PanelWarpWithWhite.ts';
@@ -89,6 +90,8 @@ export class PanelSchool extends withNodes(PanelBase3D, {
   declare context: Panels['PanelSchool'];
   bell!: ViewBell;
   marks!: RoundMarks;
+  /** Whether the player really wants to leave the class. */
+  question?: PanelBase;
   /** The class that is going on, until the children have gone out to play. */
   private run?: ClassRun;
   private isBackHere = true;
@@ -164,7 +167,7 @@ export class PanelSchool extends withNodes(PanelBase3D, {
         Logger.log('兴趣课:已经退出了游戏');
         run.quit();
       };
-      mgrTip.alertPrompt(question, '', quit, undefined, '退出', '继续');
+      this.question = mgrTip.alertPrompt(question, '', quit, undefined, '退出', '继续');
     }
   }
   on_click_buttonRegister() {

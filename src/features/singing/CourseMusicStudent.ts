@@ -47,6 +47,12 @@ export class CourseMusicStudent extends UiNode {
     this.playAnimation(IDLE);
   }
 
+  /** Where the own seat is empty as long as its pupil stands on the stage: -1 is left, 0 is behind. */
+  get freeSide() {
+    const { center } = this.stage;
+    return this.y < center.y ? 0 : Math.sign(this.stage.seatOf(this.seatId).x - center.x);
+  }
+
   /** From the door, or from wherever a great show has led. */
   gotoSeat(done: Done) {
     this.walk(this.stage.seatOf(this.seatId), MOVE_HAPPY, () => {

@@ -55,7 +55,7 @@ export class CustomMusicStage extends withNodes(CustomComponent, {
   update(seconds: number) {
     for (const student of this.students) {
       student.zIndex = student.y;
-      student.view.setScaleSpine((student.y - FAR.y) / FAR.depth + 1);
+      student.view.setScaleSpine((student.y - FAR.y) / FAR.depth + 1, student.freeSide);
     }
     this.flicker += seconds;
     if (this.flicker < FLICKER) return;

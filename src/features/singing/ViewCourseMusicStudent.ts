@@ -14,11 +14,14 @@ const HEIGHT = 232;
 /** No bubble stands higher on the stage. */
 const HIGHEST = 106;
 /**
- * So far a bubble leans to the side, or those at the edge of the room could not be read. From the middle
- * it leans away from the last seat, where a sign may hang.
+ * A bubble leans to the middle of the room, with its tail so far from its corner, or those at the edge could
+ * not be read. From the middle it leans away from the last seat, where a sign may hang.
  */
-const LEAN = 58;
+const TAIL = 20;
 const MIDDLE = 300;
+/** From the top of the hair to the cheek, and from there to the edge of the room. */
+const CHEEK = { x: 58, y: 55 };
+const ROOM = 160;
 /** A finger finds a pupil within this width, in pixels. */
 const BODY = 130;
 /** Seconds for which a bubble stays. */
@@ -62,15 +65,22 @@ export class ViewCourseMusicStudent extends withNodes(ViewBase, {
     if (this.comUnlockAd.visible) mgrAdv.statisVideoShow('course_music_unlockStudent');
   }
 
-  setScaleSpine(scale: number) {
+  /** On the stage the words stand beside the face, on the free side: above it they would hide the classmates. */
+  setScaleSpine(scale: number, freeSide = 0) {
     const { pupil, comSpinePos, comBubble, comUnlockAd } = this;
     const { x, y } = this.parent ?? this;
     pupil.scale.set(scale);
     const top = comSpinePos.y - HEIGHT * scale;
     // What is said at the back of the room must not leave the screen.
     const edge = HIGHEST - y + comSpinePos.y;
-    comBubble.y = comUnlockAd.y = Math.max(top, edge);
-    comBubble.lean = comUnlockAd.lean = x > MIDDLE ? -LEAN : LEAN;
+    const side = freeSide || (x > MIDDLE ? -1 : 1);
+    for (const paper of [comBubble, comUnlockAd]) {
+      const { halfWidth } = paper;
+      const room = freeSide ? ROOM - halfWidth : Infinity;
+      paper.x = comSpinePos.x + freeSide * CHEEK.x * scale;
+      paper.y = freeSide ? top + CHEEK.y * scale : Math.max(top, edge);
+      paper.lean = side * Math.min(halfWidth - TAIL, room);
+    }
   }
 
   playBubble(text = NOTHING) {

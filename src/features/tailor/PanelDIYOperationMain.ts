@@ -11,6 +11,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { motions } from '../../ui/motion/motions.ts';
+import type { PanelBase } from '../../ui/PanelBase.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
@@ -77,6 +78,8 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   shelves!: Shelves;
   /** What follows the last stitch. It ends if the player leaves. */
   readonly ending = new Story(this);
+  /** Whether the player really wants to leave. */
+  question?: PanelBase;
   private wish?: Wish;
   private painter?: Painter;
   private kind?: Kind;
@@ -172,7 +175,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
       mgrSdk.stopRecordVideo();
       this.goBack(newWork());
     };
-    mgrTip.alertPrompt(LEAVING, '提示', leave, undefined, '确定', '取消');
+    this.question = mgrTip.alertPrompt(LEAVING, '提示', leave, undefined, '确定', '取消');
   }
 
   /** Back to the customer who waits in the shop, or home. */

@@ -73,7 +73,7 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   }
 
   on_click_buttonGoOn() {
-    this.closeWith(() => this.context.callback());
+    this.goWithout(() => this.closeWith(() => this.context.callback()));
   }
 
   /** Gives it to the player also if she has gone on meanwhile: she has watched the video. */

@@ -38,7 +38,7 @@ declare module '../../ui/Panels.ts' {
 
 const VIP = 'make_cloth_special_customer';
 const LESSON = 1900;
-const REFUSING = '帮她做件新衣服，可以获得[color=#f865a0]奖励[/color]哦！先不做了吗？';
+const REFUSING = '帮她做件新衣服，可以获得[color=#f865a0]奖励[/color]哦！真的要拒绝吗？';
 /** Metres to the side from where customers come, and where they go. */
 const [DOOR, EXIT] = [-1.1, 1.2];
 /** Seconds until the next customer. */

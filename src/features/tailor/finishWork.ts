@@ -40,6 +40,8 @@ export async function finishWork(screen: PanelDIYOperationMain) {
     });
   });
   keep();
+  // There is nothing to lose any more.
+  screen.question?.close();
 
   const work = { ...screen.work, partId, bFinished: true };
   const goOn = () => screen.goBack(work);
@@ -50,6 +52,8 @@ export async function finishWork(screen: PanelDIYOperationMain) {
   }
   const callback = () => leaveFor(screen, goOn);
   const offer = () => {
+    // The finished garment turns in front of it.
+    stand.visible = false;
     const context = { partId, isOwn: true, callback, afterShow: goOn };
     Director.openPanel('PanelMakeClothEnd', context, (isOpen) => isOpen || callback());
   };
