@@ -191,6 +191,17 @@ export class Player {
     }
   }
 
+  /** From now on no file arrives, until the function that it gives back is called. */
+  cutLine() {
+    const { window } = this.page;
+    const { fetch } = window;
+    window.fetch = (file, how) =>
+      String(file).startsWith('blob:')
+        ? fetch(file, how)
+        : Promise.reject(new TypeError('offline'));
+    return () => void (window.fetch = fetch);
+  }
+
   /** Counts all that could pile up while one plays. */
   remains() {
     return this.page.remains();

@@ -12,11 +12,7 @@ const WAY = 21;
 /** The suit of the festival. */
 const SUIT = [11201, 11202, 11203, 11204, 11205, 11206];
 
-test('three decorations bring a dance, a friend joins in, and the festival stays at home', async () => {
-  const player = await Player.comeHome();
-  // Friends come when luck wants it.
-  const ads = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(ads, 'checkActive').mockImplementation((name) => name === 'flower_celebration_double');
+async function enter(player: Player) {
   await player.wait(8);
   player.manager<typeof PanelMain>('PanelMain').router2Fun[WAY]?.();
   await player.opens(PAGE);
@@ -24,8 +20,11 @@ test('three decorations bring a dance, a friend joins in, and the festival stays
   await player.wait(1);
   await player.tap(PAGE, 'CC_buttonStart');
   await player.opens(SHOW);
+  return player.find<PanelFlowerCelebrationMain>(SHOW);
+}
 
-  const show = player.find<PanelFlowerCelebrationMain>(SHOW);
+/** Chooses three decorations, and lets the music begin. */
+async function decorate(player: Player, show: PanelFlowerCelebrationMain) {
   for (const count of [1, 2, 3]) {
     const { y } = show.comOption;
     await player.until(() => show.comOption.y !== y && show.comOption.y < 1000);
@@ -36,6 +35,15 @@ test('three decorations bring a dance, a friend joins in, and the festival stays
   }
   await player.wait(3);
   await player.tapTwice(SHOW, 'CC_buttonStartDance');
+}
+
+test('three decorations bring a dance, a friend joins in, and the festival stays at home', async () => {
+  const player = await Player.comeHome();
+  // Friends come when luck wants it.
+  const ads = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(ads, 'checkActive').mockImplementation((name) => name === 'flower_celebration_double');
+  const show = await enter(player);
+  await decorate(player, show);
   await player.wait(4);
   const book = player.manager<typeof mgrFlowerCelebration>('mgrFlowerCelebration');
   expect(player.saved('mgrFlowerCelebration')).toMatchObject({
@@ -62,4 +70,12 @@ test('three decorations bring a dance, a friend joins in, and the festival stays
   await player.opens('PanelMain');
   expect(book.isSameDecoration(show.resultOptionIds)).toBe(true);
   expect(player.errors).toEqual([]);
+});
+
+test('if the steps of the dance do not arrive, the prize comes at once', async () => {
+  const player = await Player.comeHome();
+  const show = await enter(player);
+  player.cutLine();
+  await decorate(player, show);
+  await player.opens(PRIZE);
 });

@@ -18,8 +18,8 @@ const WAY = 25;
 const PIECE = 181;
 const PICTURE = 'res/suipian_icon/qnb1.png';
 
-/** Chooses the first stretch of the first road. */
-async function setOut(player: Player) {
+/** Opens the roads, and finds the first stretch of the first one. */
+async function findStretch(player: Player) {
   await player.until(() => player.see(FOOT, 'CC_buttonSelectLevel').visible);
   await player.wait(1);
   await player.tap(FOOT, 'CC_buttonSelectLevel');
@@ -28,7 +28,11 @@ async function setOut(player: Player) {
   const group = player.see<List>(ROADS, 'CC_listLevel').cellAt(0) as CustomWonderLevelGroup;
   const stretch = group.listLevel.cellAt(0);
   if (!stretch) throw new Error('the first road has no stretch');
-  await player.tapTwice(stretch);
+  return stretch;
+}
+
+async function setOut(player: Player) {
+  await player.tapTwice(await findStretch(player));
   await player.opens(ROAD);
 }
 
@@ -89,6 +93,24 @@ test('whoever turns back on the road is at its foot again, with one walk less', 
   await player.opens(FOOT);
   const book = player.manager<typeof mgrWonderland>('mgrWonderland');
   expect([book.getPlayGameCount(), book.isUnlockLevle(1, 1)]).toEqual([3, false]);
+});
+
+test('a road that does not arrive costs no walk, and can be chosen again', async () => {
+  const notice = 'PanelNetworkConnectTip';
+  const player = await Player.comeHome();
+  const book = player.manager<typeof mgrWonderland>('mgrWonderland');
+  await player.show(FOOT);
+  const stretch = await findStretch(player);
+  const mend = player.cutLine();
+  await player.tap(stretch);
+  await player.opens(notice);
+  await player.tap(notice, 'cc_buttonYes');
+  await player.closes(ROAD);
+  await player.until(() => book.getPlayGameCount() === 4);
+  mend();
+  await player.tap(stretch);
+  await player.opens(ROAD);
+  expect(book.getPlayGameCount()).toBe(3);
 });
 
 test('another heroine takes her place at the foot of the road at once, and stands on it', async () => {

@@ -93,6 +93,18 @@ test('Whoever leaves in the middle gets nothing, and is shown again how it goes'
   expect(player.errors).toEqual([]);
 });
 
+test('If the neighbour does not arrive, the player is paid for her choices all the same', async () => {
+  const player = await comeHome(grown);
+  const gold = goldOf(player);
+  await setOut(player);
+  player.cutLine();
+  for (let i = 0; i < 4; i++) await choose(player, true);
+  await player.opens('PanelNetworkConnectTip');
+  await player.tap('PanelNetworkConnectTip', 'cc_buttonYes');
+  await player.opens(HOME);
+  expect(goldOf(player)).toBe(gold + REWARDS[4]);
+});
+
 test('A video that finishes an outing at once does so once, and the neighbour likes everything', async () => {
   const player = await comeHome(grown);
   const gold = goldOf(player);

@@ -16,20 +16,11 @@ function pageOf(player: Player) {
   return defaultView;
 }
 
-/** From now on nothing arrives, until the function that it gives back is called. */
-function cutLine(player: Player) {
-  const page = pageOf(player);
-  const { fetch } = page;
-  page.fetch = (file, how) =>
-    String(file).startsWith('blob:') ? fetch(file, how) : Promise.reject(new TypeError('offline'));
-  return () => void (page.fetch = fetch);
-}
-
 test('when the line is down the player hears it behind the curtain, goes back, and comes again later', async () => {
   const player = await Player.comeHome();
   // Her buttons have come by then.
   await player.tap('PanelMain', 'CC_buttonGames');
-  const mend = cutLine(player);
+  const mend = player.cutLine();
   await player.tap('PanelMain', 'CC_buttonGarden');
   await player.opens(NOTICE);
   await player.tap(NOTICE, 'cc_buttonYes');
@@ -54,7 +45,7 @@ test.each([
   await player.tap('PanelMain', button);
   await player.opens(door);
   await player.wait(1);
-  cutLine(player);
+  player.cutLine();
   await player.tap(door, 'CC_buttonAd');
   expect(record.getLeftCount(game)).toBe(tries - 1);
   await player.opens(NOTICE);

@@ -13,7 +13,7 @@ import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Story } from '../../ui/Story.ts';
 import { DanceCamera, STAGE_VIEW } from './DanceCamera.ts';
-import { beatOf } from './dances.ts';
+import { beatOf, fetchSteps } from './dances.ts';
 import type { Festival } from './Festival.ts';
 import { face, inviteGuest, type Guest } from './Guest.ts';
 
@@ -101,6 +101,11 @@ export class Dancers {
   awaitMusic() {
     this.fairy?.playAnimations([FAIRY_WAITING]);
     this.heroine.playAnimation(WAITING);
+  }
+
+  /** Nothing if her steps do not arrive in time: nobody wants to watch her stand there. */
+  learn(dance: Dance) {
+    return this.story.until<boolean>(PATIENCE, (done) => void fetchSteps(dance).then(done));
   }
 
   async dance(dance: Dance) {

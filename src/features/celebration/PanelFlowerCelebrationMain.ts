@@ -26,7 +26,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { STAGE_VIEW } from './DanceCamera.ts';
 import { Dancers, ENTRANCES } from './Dancers.ts';
-import { danceFor } from './dances.ts';
+import { danceFor, fetchSteps } from './dances.ts';
 import { DECORATION_BAR, DecorationBar } from './DecorationBar.ts';
 import { Festival } from './Festival.ts';
 import { mgrFlowerCelebration } from './mgrFlowerCelebration.ts';
@@ -43,6 +43,7 @@ type Dance = FlowerCelebrationActionRow;
 const START = 'flower_celebration_start';
 const DOUBLE = 'flower_celebration_double';
 const QUESTION = '是否结束游戏, 结束游戏将不能获得奖励哟!';
+const NO_DANCE = '舞步还在路上，先收下礼物吧';
 const KEEP = '是否将庆典装扮保存在主界面?\n(保存之后可以更换回来哦!)';
 
 /** How the heroine conjures up the decoration of each turn. */
@@ -193,8 +194,11 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
       for (const node of this.frame) void motions.enter(node);
       this.decorationBar.begin();
       for (const turn of [1, 2, 3]) await this.decorate(turn);
+      const dance = danceFor(this.resultOptionIds);
+      // Her steps come while the player thinks, or watches the video.
+      if (dance) void fetchSteps(dance);
       await this.getReady();
-      await this.dance(danceFor(this.resultOptionIds));
+      await this.dance(dance);
     });
     void motions.leave(this.comDanceOperation);
     this.round.celebrate();
@@ -229,6 +233,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     const { dancers, comDanceOperation, comInvate } = this;
     mgrFlowerCelebration.unlockDance(dance.id);
     fetchPrizes();
+    if (!(await dancers.learn(dance))) return mgrTip.showMsgTip(NO_DANCE);
     this.labelDanceName.text = dance.name;
     this.loaderDanceIcon.src = dance.icon;
     for (const node of [this.comDanceTitle, comDanceOperation]) void motions.enter(node);

@@ -1,6 +1,7 @@
 import { db, type Row } from '../../core/db.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { LEAVING } from '../../people/fairy/fairyRound.ts';
+import { mgrInteraction } from '../../people/fairy/mgrInteraction.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
 import { Round } from '../../offers/Round.ts';
@@ -17,6 +18,7 @@ import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
@@ -182,7 +184,14 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     const partIds = this.clearing.heroine.getPartIds();
     const { rightCount, date } = this;
     const outcome = { partIds, rightCount, dateId: date.id };
-    leaveFor(this, () => PanelWarpWithAnim.warp('PanelInteractionDateMain', outcome));
+    const goOn = () => PanelWarpWithAnim.warp('PanelInteractionDateMain', outcome);
+    leaveFor(this, goOn, () => this.payAtOnce());
+  }
+
+  /** The neighbour cannot come, and the player has dressed her heroine all the same. */
+  private payAtOnce() {
+    const { itemId, ammount } = mgrInteraction.settlementFun('date', this.rightCount + 1);
+    mgrTip.alertItemsByText({ itemId, count: ammount });
   }
 
   private showWish(movieId: number) {

@@ -2,6 +2,7 @@ import { db, type Row } from '../../core/db.ts';
 import { GameButtons, START } from '../../offers/GameButtons.ts';
 import { Goal, GOAL } from '../../offers/Goal.ts';
 import { fairyRound, LEAVING } from '../../people/fairy/fairyRound.ts';
+import { mgrInteraction } from '../../people/fairy/mgrInteraction.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { mgrStory } from '../../people/story/mgrStory.ts';
 import type { View } from '../../ui/scene/CameraFollow.ts';
@@ -115,7 +116,8 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
     if (!this.buttons.start()) return;
     const dateId = this.date.id;
     void motions.vanish(this.compPaopao);
-    leaveFor(this, () => PanelWarpWithAnim.warp('PanelInteractionDate', { dateId }));
+    const goOn = () => PanelWarpWithAnim.warp('PanelInteractionDate', { dateId });
+    leaveFor(this, goOn, () => mgrInteraction.addTry('date'));
   }
 
   on_click_buttonOneKeyFinish() {

@@ -116,7 +116,12 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   on_click_buttonSelectLevel() {
     Director.openPanel('PanelWonderlandSelectLevel', {
       fOnSelected: () => {
-        PanelWarpWithAnim.warp('PanelWonderlandMain', { roleId: mgrWonderland.playRoleId });
+        const { playRoleId: roleId } = mgrWonderland;
+        PanelWarpWithAnim.warp('PanelWonderlandMain', { roleId }, (isOpen) => {
+          if (isOpen) return;
+          mgrWonderland.giveWalkBack();
+          Global.sendMsg('MSG_REFRESH_COUNT');
+        });
       },
     });
   }

@@ -2,6 +2,7 @@ import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Director } from '../../ui/Director.ts';
+import { PanelWarp } from '../../ui/curtain/PanelWarp.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -38,7 +39,6 @@ export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '梦游仙境关卡选择界面';
   override bOpenAndCloseAnim = true;
   declare context: { fOnSelected(): void };
-  private hasChosen = false;
 
   override buildUi() {
     this.listLevel.fill(ROADS, {
@@ -57,7 +57,7 @@ export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
 
   /** One walk for one choice, however often she taps before the curtain closes. */
   private choose(type: number, index: number) {
-    if (this.hasChosen) return;
+    if (PanelWarp.isUnderWay) return;
     if (mgrWonderland.getPlayGameCount() <= 0) {
       const fcallback = () => Global.sendMsg('MSG_REFRESH_COUNT');
       Director.openPanel('PanelWonderlandGetCount', { fcallback });
@@ -66,7 +66,6 @@ export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
     const level = mgrWonderland.getLevelData(type, index);
     if (!level?.unlock) return mgrTip.showMsgTip('关卡还没解锁');
 
-    this.hasChosen = true;
     Logger.log(`点击关卡Item:${index} 当前关卡类型：${type}`);
     mgrWonderland.lastSelectLevelType = type;
     mgrWonderland.lastSelectLevelIndex = index;

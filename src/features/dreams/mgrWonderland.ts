@@ -138,6 +138,11 @@ export class mgrWonderland extends Manager {
     this.setWalks(this.getPlayGameCount() - 1);
   }
 
+  /** The road has not opened. */
+  static giveWalkBack() {
+    this.setWalks(this.getPlayGameCount() + 1);
+  }
+
   /** The player has watched a video for more. */
   static setPlayGameCount() {
     this.setWalks(WALKS_FOR_VIDEO);
