@@ -32,7 +32,7 @@ export function start() {
   Object.assign(window, { game: { Loop, Stage, Director, NetworkChecker } });
 }
 
-/** Tells the player of the first failure that no code has caught, and the game goes on. All of them are in the console. */
+/** Tells the player of the first failure that no code has caught. Then the game goes on. */
 function hearOfFailures() {
   let hasTold = false;
   const tell = (failure: unknown) => {

@@ -11,7 +11,7 @@ declare module './core/BASE_MSG.ts' {
   }
 }
 
-/** Seconds after which the player is told why nothing happens: sooner if the line is down, for then she can help. */
+/** Seconds after which the player is told why nothing happens. If the line is down she can help sooner. */
 const PATIENCE = 15;
 const PATIENCE_WITHOUT_LINE = 4;
 

@@ -26,7 +26,7 @@ const MODES = [
   Math.max,
 ];
 
-/** Counts what the player does, for quests and switches that wait for it. A goal counts from its registration on. */
+/** Counts what the player does, for quests and switches. A goal counts from its registration on. */
 export class mGoal extends _mBase {
   /** By action, then by target, then by goal. */
   private m_data: Record<string, Record<string, GoalList | undefined> | undefined> = {};

@@ -152,7 +152,7 @@ export class mSwitch extends _mBase {
   }
 }
 
-/** The next opening is farther away than a whole period: the device's clock was ahead when the switch last moved. */
+/** The next opening is more than a period away: the device's clock was ahead when the switch last moved. */
 function isAstray({ startTime }: Entry, { type, delta }: Row<'switch_db'>): boolean {
   const period = type === CYCLE ? 3600 * delta : delta;
   return type !== UNLOCK && period > 0 && startTime - Timer.time > period;

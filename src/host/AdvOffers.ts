@@ -57,7 +57,7 @@ export class AdvOffers {
     return !service('mgrGuide')?.isNewcomer() && this.checkActive(advName, true, thing);
   }
 
-  /** Neither luck nor patience will bring the offer: the publisher does not want it here, or there are no videos. */
+  /** Neither luck nor patience will bring the offer: the publisher has switched it off, or there are no videos. */
   static isNeverOffered(advName: string): boolean {
     const row = this.getAdvDb(advName);
     if (!row || !this.types[row.advType].enable) return true;

@@ -17,7 +17,7 @@ export class NativeAdv {
   private static panelAdvLoading?: 'PanelWait';
   private static banner?: ReturnType<typeof openBanner>;
 
-  /** Names screens that take the places of the usual ones, and one that covers the time until an advertisement shows. */
+  /** Other screens take the places of the usual ones. `loading` covers the time until an advertisement shows. */
   static setNativeUi(card: string, banner: string, loading?: string) {
     Object.assign(this, {
       panelNativeAdv: card,

@@ -84,7 +84,7 @@ export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
     this.on_click_buttonClose();
   }
 
-  /** If the player said no before her video came, the caller has heard of that, and gives nothing. So this does. */
+  /** If the player said no before her video came, the caller gives nothing any more, and this does. */
   protected override getReward() {
     if (!this.isAnswered) return this.answer(true);
     const { itemId, amount } = this.context;

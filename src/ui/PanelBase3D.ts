@@ -66,7 +66,7 @@ export class PanelBase3D extends PanelBase {
     return this.scene3DEffect.camera;
   }
 
-  /** Makes the scene at the back, above so many nodes of the panel. If `fov` is 0, a camera comes with the models. */
+  /** The scene at the back lies above so many nodes of the panel. If `fov` is 0, a camera comes with the models. */
   createScene3DBack(order = 0, fov = 60): SceneView {
     if (this.back) return this.back;
     const camera = fov ? this.createCamera(fov) : new PerspectiveCamera();
@@ -197,7 +197,7 @@ export class PanelBase3D extends PanelBase {
     return model;
   }
 
-  /** False if there is nothing to remove. Without `destroyOthers`, nodes that are not from the pool stay in the scene. */
+  /** False if there is nothing to remove. Only models of the pool leave if `destroyOthers` is false. */
   unLinkModelAtBack(model?: Object3D, destroyOthers = true): boolean {
     if (!model || !this.linked.has(model)) return false;
     this.linked.get(model)?.stop();

@@ -4,7 +4,7 @@ import { Script } from '../../engine/Script.ts';
 /** How quickly the body of a fairy follows, as parts of the way in a second. */
 const TURN = 7;
 const LEAN = 5;
-/** How far she leans, in radians: for each radian that she turns in a second, and for each metre that she sinks. */
+/** How many radians she leans, for each radian that she turns and each metre that she sinks in a second. */
 const BANK = 0.16;
 const DIVE = 0.25;
 const MOST = 0.45;

@@ -63,7 +63,7 @@ export class RoleAvatar extends Group {
     return this.body.arrival !== undefined || this.outfit.isWaiting;
   }
 
-  /** Back to her own part of that type. If she has none, what she wears there comes off, unless the type is required. */
+  /** Back to her own part of that type. If she has none, that place stays bare, unless the type is required. */
   setDefaultByType(type: PartType) {
     const own = this.defaultPartIds.find((partId) => db.get_part_db(partId)?.type === type);
     if (own) return this.outfit.putOn(own);

@@ -62,7 +62,7 @@ export class mgrPart extends Manager {
     });
   }
 
-  /** What the heroine wore last, though she may only have tried it on. Clothes that have left the game are left out. */
+  /** What the heroine wore last, also if she only tried it on. Clothes that have left the game are left out. */
   static getLastClothes(bOnlyHaved = false): number[] {
     const parts = db.get_part_db_map();
     return this.saved.mainPartIds.filter(
@@ -149,7 +149,7 @@ export class mgrPart extends Manager {
     });
   }
 
-  /** Parts that the player has got, the newest last. Those that she got before there was this list are not in it. */
+  /** Parts that the player has got, the newest last. Those from before there was this list are missing. */
   static getGainedParts(): readonly number[] {
     return this.saved.gainedPartIds;
   }

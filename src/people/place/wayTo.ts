@@ -2,7 +2,7 @@ import { Tweens } from '../../core/Tweens.ts';
 import { Interval } from '../../engine/Interval.ts';
 import { Vector3, type Object3D } from '../../engine/nodes.ts';
 
-/** The way of a heroine to a point, straight on or in a bow, which is so far beside the straight way in its middle. */
+/** The way of a heroine to a point. With a bow, its middle is so far beside the straight way. */
 export function wayTo<Somebody extends Object3D>(
   { position }: Somebody,
   point: Vector3,

@@ -99,7 +99,7 @@ export class mgrStage extends Manager {
     return true;
   }
 
-  /** Says how well the heroine was dressed. If that was well enough, the rewards are in the bag by now, each time. */
+  /** Says how well the heroine was dressed. If that was well enough, the rewards are in the bag, each time. */
   static finishStage(stageId: Id, partIds: number[], extraScore = 0): StageResult | undefined {
     const stage = findStage(stageId, 'finishStage');
     if (!stage) return undefined;
@@ -134,7 +134,7 @@ export class mgrStage extends Manager {
     return isUnlocked;
   }
 
-  /** Whether there is such a letter. Its price is not checked here: the preview compares that with the bag. @public */
+  /** Whether there is such a letter. The preview compares its price with the bag. @public */
   static checkStageCost(stageId: Id) {
     return stageId in db.get_stage_db_map();
   }

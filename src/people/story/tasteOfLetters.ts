@@ -1,7 +1,7 @@
 import type { Id } from '../../core/BASE_MSG.ts';
 import { db, type Row } from '../../core/db.ts';
 
-/** How well clothes suit a letter: each part counts as much as its type does, in the styles that the letter likes. */
+/** How well clothes suit a letter: each part counts by its type, and by the styles that the letter likes. */
 export function calcScore(stageId: Id, partIds: number[]): number {
   const stage = db.get_stage_db(stageId);
   if (!stage) return 0;

@@ -17,7 +17,7 @@ export function leaveFor(panel: PanelBase, warp: () => void, makeUp?: () => void
   let tries = 0;
   let waited = 0;
   const leave = () => {
-    // The panel has left its layer, though it may live on until a video is over. Or the next screen is there already.
+    // It has gone, though it may live on until a video is over. Or the next screen is there already.
     if (!panel.parent || panel.isClosing) return panel.unschedule(leave);
     if (PanelWarp.isUnderWay) {
       if (tries) waited += AGAIN;

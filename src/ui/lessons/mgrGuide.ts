@@ -111,7 +111,7 @@ export class mgrGuide extends Manager {
     else if (isNew && name === step.row.bindNodeName) this.show(step);
   }
 
-  /** With a node, the name is only forgotten if it still means that node: another cell of a list may have it now. */
+  /** With a node, only if the name still means that one: another cell of a list may have it now. */
   static unregisterGuideNode(name: string, node = this.nodes.get(name)) {
     if (this.nodes.get(name) === node) this.nodes.delete(name);
   }
