@@ -1,10 +1,10 @@
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { Tween } from '../../engine/Tween.ts';
 import { presentGirl } from '../../people/heroine/presentGirl.ts';
 import type { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { standOn } from '../../people/place/standOn.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
+import { fillBar } from '../../ui/motion/fillBar.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -27,7 +27,6 @@ const VIEW = { fov: 45, distance: 4.05, height: 0 };
 const BEHIND = 3;
 /** Pixels from the middle of the pedestal up to where her feet are. */
 const FEET = -10;
-const FILLING = 0.5;
 
 /** The prizes of a game of guessing, one after the other, on the player's own girl. */
 export class PanelGuessPreview extends withNodes(PanelBase3D, {
@@ -90,9 +89,7 @@ export class PanelGuessPreview extends withNodes(PanelBase3D, {
     this.labelTitle.text = part?.name ?? '';
     this.loaderPartIcon.src = part?.icon ?? '';
     this.spriteHad.visible = isOwned;
-    this.labelProgress.text = `${count}/${target}`;
     this.labelTargetCount.text = target;
-    this.progressBar.value = 0;
-    void Tween.to(this.progressBar, { value: (100 * count) / target }, { seconds: FILLING });
+    fillBar(this.progressBar, this.labelProgress, [count, target]);
   }
 }

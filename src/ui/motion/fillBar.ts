@@ -2,7 +2,7 @@ import { Tween } from '../../engine/Tween.ts';
 import type { Label } from '../../uikit/Label.ts';
 import type { Progress } from '../../uikit/Progress.ts';
 
-/** Fills a bar with what the player owns of all that there is, and writes the numbers on it. */
+/** Fills a bar with how many of all the player has, and writes both numbers on it. */
 export function fillBar(bar: Progress, label: Label, [owned, all]: [number, number], words = '') {
   label.text = `${words}${owned}/${all}`;
   bar.value = 0;
