@@ -142,17 +142,24 @@ async function films(names: string[]) {
   return sheet.finish();
 }
 
+/** Puts a model into the scene, for the caller to destroy. */
+async function addModel(name: string) {
+  const file = await GameFiles.model(`res/models/${name}.glb`);
+  if (!file) return undefined;
+  const model = copyModel(file);
+  mgrMaterial.setCartonShader(model, name);
+  view.scene.add(model);
+  play(1);
+  return model;
+}
+
 /** Fairies, flowers, villagers and things: whatever has a file. */
 async function models(names: string[]) {
   girl?.destroy();
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / COLUMNS));
   for (const name of names) {
-    const file = await GameFiles.model(`res/models/${name}.glb`);
-    if (!file) continue;
-    const model = copyModel(file);
-    mgrMaterial.setCartonShader(model, name);
-    view.scene.add(model);
-    play(1);
+    const model = await addModel(name);
+    if (!model) continue;
     const box = new Box3().setFromObject(model, true);
     const { x, y, z } = box.getSize(new Vector3());
     box.getCenter(model.position).negate();
@@ -168,12 +175,8 @@ async function fairies(names: string[]) {
   girl?.destroy();
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / 2));
   for (const name of names) {
-    const file = await GameFiles.model(`res/models/${name}.glb`);
-    if (!file) continue;
-    const model = copyModel(file);
-    mgrMaterial.setCartonShader(model, name);
-    view.scene.add(model);
-    play(1);
+    const model = await addModel(name);
+    if (!model) continue;
     look(-14, 0.385, 0.36);
     sheet.add(name);
     for (const angle of SIDES) {
