@@ -193,6 +193,17 @@ test('the sign to wait stays until everybody has got what he waits for', () => {
   vi.restoreAllMocks();
 });
 
+test('a sign that has closed with its screen comes back for the next wait', () => {
+  const openPanel = vi.spyOn(Director, 'openPanel').mockImplementation(() => new Plain());
+  vi.spyOn(Plain.prototype, 'close').mockImplementation(() => {});
+  Director.showWait('a');
+  (openPanel.mock.results[0].value as Plain).isClosing = true;
+  Director.showWait('b');
+  expect(openPanel).toHaveBeenCalledTimes(2);
+  for (const router of ['a', 'b']) Director.hideWait(router);
+  vi.restoreAllMocks();
+});
+
 test('a scene is entered once its tasks are done, and one that fails may be tried again', () => {
   const heard: string[] = [];
   Global.registerListeners(heard, {
