@@ -4,12 +4,10 @@ import { cop_db } from '../../core/cop_db.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { payDiamonds } from '../../offers/payDiamonds.ts';
 import { effects } from '../../ui/scene/effects.ts';
-import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
-import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { PanelWarpWithoutAnim } from '../../ui/curtain/PanelWarpWithoutAnim.ts';
@@ -17,6 +15,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { showPiece } from './showPiece.ts';
 import { drawFairy } from './collections.ts';
 import { FairyCard } from './FairyCard.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
@@ -170,11 +169,9 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
       this.reveal(fairyId);
       return this.scheduleOnce(REVEAL, () => leaveFor(this, goOn));
     }
-    const backCallback = () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalFairy'));
-    const context = { bRole: false, roleId: fairyId, itemId: pieceId, backCallback };
-    if (Director.openPanel('PanelNatalNewRole', context)) return;
-    mgrTip.addGotItemTip(pieceId, 1);
-    backCallback();
+    showPiece({ bRole: false, roleId: fairyId, itemId: pieceId }, () =>
+      leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalFairy')),
+    );
   }
 
   /** The card shows its face, and it is too late to go back. */

@@ -34,6 +34,7 @@ import { LakeStatue } from './LakeStatue.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { NatalRoleFairy } from './NatalRoleFairy.ts';
 import { raiseHeroine } from './raiseHeroine.ts';
+import { showPiece } from './showPiece.ts';
 import { ROLE_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -277,8 +278,10 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.showSenior();
     this.makeWay();
     mgrTip.waitGotItemClear(this, () => {
-      if (pieceId) this.showPiece(roleId, pieceId);
-      else void raiseHeroine(this, roleId);
+      if (!pieceId) return void raiseHeroine(this, roleId);
+      showPiece({ bRole: true, roleId, itemId: pieceId }, () =>
+        leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalRoleNew')),
+      );
     });
   }
 
@@ -288,11 +291,5 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     for (const button of this.paying) button.visible = false;
     for (const node of this.frame) void motions.leave(node);
     this.imageWillShowTip.visible = false;
-  }
-
-  private showPiece(roleId: number, itemId: number) {
-    const backCallback = () => leaveFor(this, () => PanelWarpWithAnim.warp('PanelNatalRoleNew'));
-    const context = { bRole: true, roleId, itemId, backCallback };
-    if (!Director.openPanel('PanelNatalNewRole', context)) backCallback();
   }
 }

@@ -41,9 +41,8 @@ export async function raiseHeroine(screen: PanelNatalRoleNew, roleId: number) {
   // Behind the heroine, or one would not see who she is.
   light.show('eff_ui_benmingorlenne', screen);
   // Without the screen that presents her there would be no way on.
-  if (!Director.openPanel('PanelNatalRoleShow', { roleId })) {
-    leaveFor(screen, () => PanelWarpWithAnim.warp('PanelMain'));
-  }
+  const goHome = () => leaveFor(screen, () => PanelWarpWithAnim.warp('PanelMain'));
+  Director.openPanel('PanelNatalRoleShow', { roleId }, (isOpen) => isOpen || goHome());
 }
 
 /** Light appears, and turns for ever. */
