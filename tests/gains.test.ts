@@ -82,6 +82,9 @@ test('the money tree, the savings and the shop pay once, also if she closes the 
   const { shakeCount, duration } = player.find<PanelMoneyTree>(TREE);
   expect([shakeCount, duration]).toEqual([3, 4]);
   await player.opens(HARVEST);
+  await player.closes(TREE);
+  // Coins that are still in the air do not fall over the harvest.
+  expect(player.game.Director.getLayer(2).children).toEqual([]);
   expect(gained()).toEqual([0, 75, 0, 0]);
   await player.tapTwice(HARVEST, 'CC_buttonGet');
   await takeAll(player);

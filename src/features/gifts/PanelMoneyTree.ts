@@ -53,6 +53,8 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
   duration = 0;
   time?: Timer;
   spine?: Spine;
+  /** They fly over all screens, and must not outlast the tree. */
+  private readonly coins = new Set<DropIcon>();
 
   override buildUi() {
     PanelMoneyTree.instance = this;
@@ -64,6 +66,7 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
   }
 
   override dispose() {
+    for (const coin of this.coins) coin.putBack();
     if (PanelMoneyTree.instance === this) PanelMoneyTree.instance = undefined;
     super.dispose();
   }
@@ -149,6 +152,8 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
   /** A coin hops about on the grass, and then to the finger that has shaken the tree. */
   private throwCoin() {
     const coin = DropIcon.from(this.nodeGoldOrigin.localToGlobal(), GOLD, SIZE);
-    coin.jumpOutAndJumpTo(this.buttonShake.localToGlobal(), SIZE, undefined, true);
+    const land = () => void this.coins.delete(coin);
+    this.coins.add(coin);
+    coin.jumpOutAndJumpTo(this.buttonShake.localToGlobal(), SIZE, land, true);
   }
 }

@@ -124,7 +124,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
       draw: (cell: CustomSignItem, index) =>
         cell.fillData({ day, index, isSigned: isSigned || index < next }),
     });
-    this.markNext(this.listSignItmes.cellAt(next - 1));
+    this.markNext(isSigned ? undefined : this.listSignItmes.cellAt(next - 1));
 
     this.labelDesc.text = `[color=#ecbaff]签到第[/color][color=#fff798]${day + 1}[/color][color=#ecbaff]天[/color]`;
     this.labelComfort.text = isSigned ? '今天的都到齐了，明天风还会来' : '过一会儿，还有一份礼物';
