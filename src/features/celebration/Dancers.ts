@@ -103,7 +103,7 @@ export class Dancers {
     this.heroine.playAnimation(WAITING);
   }
 
-  /** Nothing if her steps do not arrive in time: nobody wants to watch her stand there. */
+  /** Whether the steps of the heroine have arrived. Without them nobody wants to watch her. */
   learn(dance: Dance) {
     return this.story.until<boolean>(PATIENCE, (done) => void fetchSteps(dance).then(done));
   }

@@ -24,6 +24,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
+import { cheer } from './cheer.ts';
 import { STAGE_VIEW } from './DanceCamera.ts';
 import { Dancers, ENTRANCES } from './Dancers.ts';
 import { danceFor, fetchSteps } from './dances.ts';
@@ -52,15 +53,8 @@ const SPELLS: Record<number, { clip: string; sound: AnySound }> = {
   2: { clip: 'dianji_body01_dianji_body01', sound: 'wonderMore' },
   3: { clip: 'hd_shifa02_hd_shifa02', sound: 'hup' },
 };
-/** Seconds until all that has been chosen stands there. */
+/** Seconds until a decoration has grown at all its places. */
 const GROWTH = 1.5;
-
-/** What the player's hands do for the dancers. */
-const CHEERS = {
-  buttonApplaud: { sound: 'cheer', effect: 'eff_ui_fw_paishou_glow' },
-  buttonFireworkdDisplay: { sound: 'applause', effect: 'eff_ui_fw_caidai_glow' },
-  buttonHeart: { sound: 'testDone', effect: 'eff_ui_fw_aixing_glow' },
-} as const;
 
 /** The festival: three decorations choose a dance, and perhaps a guest joins in. */
 export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
@@ -173,13 +167,13 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.on_click_buttonBack();
   }
   on_click_buttonApplaud() {
-    this.cheer('buttonApplaud');
+    cheer(this, 'buttonApplaud');
   }
   on_click_buttonFireworkdDisplay() {
-    this.cheer('buttonFireworkdDisplay');
+    cheer(this, 'buttonFireworkdDisplay');
   }
   on_click_buttonHeart() {
-    this.cheer('buttonHeart');
+    cheer(this, 'buttonHeart');
   }
 
   /** What the player sees until the dance begins. */
@@ -267,18 +261,6 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   private onWatched({ advName, params }: AdvRequest) {
     const { screen } = (params ?? {}) as { screen?: number };
     if (screen === this.uid && (advName === START || advName === DOUBLE)) this.answer?.(advName);
-  }
-
-  private cheer(name: keyof typeof CHEERS) {
-    const button = this[name];
-    const { sound, effect } = CHEERS[name];
-    mgrSound.play(sound);
-    effects.play(effect, this.resNode, { seconds: 3 });
-    button.visible = false;
-    this.scheduleOnce(1, () => {
-      button.visible = true;
-      void motions.pop(button);
-    });
   }
 
   private showPrize(goOn: () => void) {
