@@ -20,10 +20,7 @@ declare module '../../ui/Panels.ts' {
 
 const tinted = (color: string, text: string) => `[color=${color}]${text}[/color]`;
 
-/**
- * A heroine or a fairy has joined the player, and her friends may hear of it. `mgrChannel` thanks for
- * that.
- */
+/** A heroine or a fairy has joined the player. `mgrChannel` thanks her for telling her friends. */
 export class PanelRoleShareDialog extends withNodes(PanelBase, {
   CC_buttonClose: ScaleButton,
   CC_loaderHead: Loader,

@@ -8,10 +8,7 @@ import { mgrLikeRank } from './mgrLikeRank.ts';
 
 let entered: { themeId?: number } | undefined;
 
-/**
- * The player's heroine is in the contest from now on, with what she will say there, and on the stage
- * next.
- */
+/** Enters the player's heroine with what she will say there. She is the next one on the stage. */
 export function enterContest(themeId?: number) {
   entered = { themeId };
   mgrLikeRank.replacePlayerData(entered, 0);

@@ -62,10 +62,7 @@ const VIEW: View = {
   speed: 0.05,
 };
 
-/**
- * Before an outing: four times the neighbour says what to wear, and the player chooses one of two
- * things.
- */
+/** Before an outing the neighbour has four wishes, and for each the player chooses one of two things. */
 export class PanelInteractionDate extends withNodes(PanelBase3D, {
   ...GOAL,
   CC_compPaopao: UiNode,

@@ -42,10 +42,7 @@ const INVITATION: View = {
   speed: 0.05,
 };
 
-/**
- * An outing with a neighbour begins here with an invitation, and ends with what the neighbour says about
- * her clothes.
- */
+/** An outing begins here with an invitation, and ends with what the neighbour says about her clothes. */
 export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
   ...GOAL,
   ...START,

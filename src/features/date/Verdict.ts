@@ -20,10 +20,7 @@ const LETTER = 0.17;
 /** Seconds after which the neighbour need not have come to the end. */
 const LATE = 8;
 
-/**
- * The heroine and the neighbour fill the picture, with room for their words above. The camera looks at them
- * from each side.
- */
+/** Both fill the picture, with room for their words above. The camera looks at them from each side. */
 const ARRIVAL: View = { fov: 60, distance: 3.1, rotation: [-3, 0, 0], offset: [0, 0.8, 0] };
 const GLANCES: View[] = [
   { distance: 2.5, rotation: [-3, 4, 0], offset: [0, 0.93, 0], speed: 0.025 },
@@ -43,10 +40,7 @@ interface Screen extends PanelBase3D {
   readonly labelRightMovie: Label;
 }
 
-/**
- * What the neighbour says about the heroine's clothes: a short talk that goes on by itself, or with a
- * tap.
- */
+/** What the neighbour says about the heroine's clothes. The talk goes on by itself, or with a tap. */
 export class Verdict {
   private readonly host: Model;
   private readonly story: Story;

@@ -7,10 +7,7 @@ import type { FairyGarden } from './FairyGarden.ts';
 /** Seconds until the fairy thinks of something else. */
 const MOMENT = 1;
 
-/**
- * What a fairy does by herself: she visits the flowers, until the player needs her. Guests may also
- * leave.
- */
+/** What a fairy does by herself: she visits the flowers until the player needs her. Guests may leave. */
 export class GardenFairyActionSaunter extends FairyActionBase<FairyGarden> {
   readonly STATE_SELECT = 0;
   readonly STATE_FLOWER = 1;

@@ -105,10 +105,7 @@ export class Soil extends Group {
     return distance < stateUI.size / 2 ? distance : undefined;
   }
 
-  /**
-   * Pays for the plot, unless it is free. From then on the player has it, whether her fairy has come by
-   * or not.
-   */
+  /** Pays for the plot, unless it is free. The player has it at once, and her fairy comes later. */
   unlock(free = false): boolean {
     const { soilId } = this;
     if (mgrPlant.isSoilUnlocked(soilId)) mgrTip.showMsgTip('已解锁');

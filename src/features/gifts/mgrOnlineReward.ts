@@ -9,10 +9,7 @@ import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { noGift, signCalendar, type SignResult } from './signCalendar.ts';
 
-/**
- * Gifts that the fairy brings while the player is here. The first of each day is free, the others cost a
- * video.
- */
+/** Gifts that the fairy brings while the game runs. The first of a day is free, the others cost a video. */
 export class mgrOnlineReward extends signCalendar('mgrOnlineReward', db.get_online_reward_db_map) {
   /** The gift that luck has let the fairy bring. She holds it out until it is taken. */
   private static offered = '';

@@ -36,10 +36,7 @@ declare module '../../ui/Panels.ts' {
 }
 
 const COVER = 'res/record/guess.jpg';
-/**
- * Seconds after which the game goes on, whatever is missing. It has more patience with the girl's
- * clothes.
- */
+/** Seconds after which the game goes on, whatever is missing. For the girl's clothes it waits longer. */
 const LATE = 3;
 const UNDRESSED = 8;
 /** Seconds in which the screen clears, before another game comes. */

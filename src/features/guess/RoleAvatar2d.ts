@@ -19,10 +19,7 @@ const SAD = 18061;
 const JUMP = 0.5;
 const ASIDE = 500;
 const HEIGHT = 300;
-/**
- * How much larger the girl is after each hop, and how many pixels higher, for her feet stay where they
- * are.
- */
+/** After each hop the girl is so much larger, and so many pixels higher: her feet stay where they are. */
 const HOPS = [
   [1.07, 16],
   [1.14, 33],

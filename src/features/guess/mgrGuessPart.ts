@@ -32,10 +32,7 @@ export class mgrGuessPart extends Manager {
     return this.saved.gameCount[gameId] ?? 0;
   }
 
-  /**
-   * Prizes that the player has from elsewhere are left out. Once she has all, the last one counts as
-   * full.
-   */
+  /** Leaves out prizes that the player has from elsewhere. If she has all, the last one counts as full. */
   static getGameProgress(gameId: Id): GuessProgress {
     const { collectPartIds = [], collectCounts = [] } = db.get_guess_guess_happy_db(gameId) ?? {};
     const next = collectPartIds.findIndex((partId) => !BaseFacade.mItem.isOwned(partId));

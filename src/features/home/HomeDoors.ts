@@ -12,10 +12,7 @@ import type { UiNode } from '../../uikit/UiNode.ts';
 
 /** Where the red dot sits on a button. */
 const CORNER = { x: 10, y: 10 };
-/**
- * From one button of the channel to the next. The others of home leave room for two, one below the
- * other.
- */
+/** Pixels from one button of the channel to the next. Two of them have room below each other. */
 const STEP = { x: 84, y: 96 };
 const COLUMN = 2;
 /** The look of a button behind which nothing has been built yet. */

@@ -76,10 +76,7 @@ function comeDown(home: PanelMain, { opens, sky }: Door) {
   };
 }
 
-/**
- * The heroine comes through a portal when the game starts. A player who has seen that before need not
- * wait for the buttons.
- */
+/** When the game starts, through a portal. A player who knows that need not wait for the buttons. */
 function stepIn(home: PanelMain) {
   const { heroine } = home;
   heroine?.commanding();

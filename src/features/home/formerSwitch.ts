@@ -11,10 +11,7 @@ const OPEN = 7;
 /** How high the heroine leaps on the way there. */
 const LEAP = new Vector3(0, 0.6, 0);
 
-/**
- * How heroines left before there was a throne: through a portal. Nothing in the game leads here any
- * more.
- */
+/** How heroines left before there was a throne. Nothing in the game leads here any more. */
 export function oldNatalOut({ heroine, place }: PanelMain) {
   if (!heroine) return;
   const { x, y, z } = PORTAL;

@@ -20,10 +20,7 @@ interface Comer {
   fragments: number[];
 }
 
-/**
- * The card of a heroine or a fairy whom five colours call, and the colours once the player has learned
- * them.
- */
+/** A heroine or a fairy whom five colours call, and these colours once the player has learned them. */
 export class FormulaCard<Colour> extends withNodes(CustomComponent, {
   CC_loaderBgSenior: Loader,
   CC_loaderTitileSenior: Loader,

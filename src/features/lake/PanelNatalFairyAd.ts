@@ -45,10 +45,7 @@ interface Test {
   backSceneName?: keyof Panels;
 }
 
-/**
- * A card floats with its face down. The player pays to turn it, and sees which fairy has heard her
- * colours.
- */
+/** A card floats face down. The player pays to turn it, and sees which fairy has heard her colours. */
 export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   CC_buttonSure: Button,
   CC_imageYellowAd: Loader,

@@ -21,10 +21,7 @@ declare module '../../ui/Panels.ts' {
 const STARS = ['lemon', 'blue', 'purple', 'green', 'pink'];
 const VIEW = { fov: 30, distance: 5.25, height: 0.6 };
 
-/**
- * The lake as it used to be: each of five wishes lifts a statue out of it. No screen leads there any
- * more.
- */
+/** The lake as it used to be: five wishes lift a statue out of it. Nothing leads here any more. */
 export class PanelNatalRole extends withNodes(PanelBase3D, {
   CC_spriteRoleBg: UiNode,
   CC_comAttributes: UiNode,

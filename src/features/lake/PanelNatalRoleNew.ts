@@ -155,10 +155,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     PanelWarpWithAnim.warp('PanelMain');
   }
 
-  /**
-   * A player who leaves in the middle of the lesson gets all of it the next time, and until then no lesson
-   * holds her.
-   */
+  /** A player who leaves in the middle of the lesson is free, and gets all of it another time. */
   override dispose() {
     if (this.shown) mgrGuide.resetGuide(GUIDE);
     super.dispose();

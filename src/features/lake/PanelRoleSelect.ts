@@ -166,10 +166,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
     Timer.callLoopFrame(1, (timer) => this.hint(timer), this);
   }
 
-  /**
-   * The hand points right below the middle of an area in which all can be tapped: at the girl in the
-   * frame.
-   */
+  /** The lesson's hand points at the chosen girl, in an area so large that any card can be tapped. */
   private pointAtChosen() {
     const { chosen, cards, comGuide, resNode, compCardContainer } = this;
     if (!chosen) return;

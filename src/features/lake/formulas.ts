@@ -9,10 +9,7 @@ export const FORMULA_PRICE = 200;
 /** Parts after which one sees the whole formula. */
 const WHOLE = 3;
 
-/**
- * The colours that call heroines, or fairies: how the player learns them, and how much of them she
- * knows.
- */
+/** The colours that call heroines, or fairies: how the player learns them, and how far she is. */
 export interface Formulas {
   /** What the video is for, as `adv_db` calls it. */
   video: string;

@@ -2,10 +2,7 @@ import { Director } from '../../ui/Director.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import type { Collected } from './collections.ts';
 
-/**
- * Shows a piece that the player has just found among the others. Then, or if that cannot open, she goes
- * on.
- */
+/** Shows a piece that the player has just found among the others. Then she goes on, in any case. */
 export function showPiece(piece: Collected & { itemId: number }, backCallback: () => void) {
   Director.openPanel('PanelNatalNewRole', { ...piece, backCallback }, (isOpen) => {
     if (isOpen) return;

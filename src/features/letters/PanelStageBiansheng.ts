@@ -72,10 +72,7 @@ const RISE = 1.2;
 /** Seconds after which the show goes on with a heroine who is not quite ready. */
 const PATIENCE = 6;
 
-/**
- * The heroine shows herself to the reader of a letter: her clothes turn into light, and out of it come
- * the new ones.
- */
+/** For a letter's reader the heroine's clothes turn into light, and out of it come the new ones. */
 export class PanelStageBiansheng extends withNodes(StagePanel, { CC_labelScore: Label }) {
   static override readonly sourceName = 'ui://change_cloth/PanelStageBiansheng';
   override readonly PANEL_NAME = '变身过场';

@@ -45,10 +45,7 @@ const STEPS = 15;
 
 const RULES = '每次转动转盘必定获得一个未获得的部件，每个部件获得概率均等。';
 
-/**
- * The lantern feast: a light runs round, and the lantern where it stops gives the player a part of the
- * suit.
- */
+/** The lantern feast: a light runs round, and where it stops the player gets a part of the suit. */
 export class PanelDrawSuit extends withNodes(VideoOffer, {
   ...OFFER,
   CC_labelTitle: Label,

@@ -7,10 +7,7 @@ import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 /** Diamonds for a draw without a video. */
 export const DRAW_PRICE = 400;
 
-/**
- * One of the parts that the player lacks of the suit in the lanterns. When this returns, it is in her
- * bag.
- */
+/** Draws one of the parts that are missing in the suit of the lanterns. The player has it at once. */
 export function drawPart(): number | undefined {
   const { mGoal, mItem } = BaseFacade;
   const partIds = mgrSuit.getLottoPartIds(mgrSuit.getCouldGetLottoId());
