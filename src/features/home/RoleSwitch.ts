@@ -3,18 +3,17 @@ import { RES_TYPE } from '../../core/RES_TYPE.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { Vector3 } from '../../engine/nodes.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { Model } from '../../render/Model.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
-import { motions } from '../../ui/motion/motions.ts';
 import { Story } from '../../ui/Story.ts';
 import { burn, extinguish, prepareFire } from '../../people/place/burning.ts';
 import { Film } from '../../people/story/Film.ts';
 import { Master } from '../../people/heroine/Master.ts';
+import { CallingWand } from './CallingWand.ts';
 import type { PanelMain } from './PanelMain.ts';
 import { RoleAvatar } from '../../people/heroine/RoleAvatar.ts';
 import { IDLE } from '../../people/heroine/RoleAvatarActing.ts';
@@ -40,13 +39,10 @@ const ENTRANCE = 'zjm_huanren02_come02';
 const VANISH = 0.2;
 /** Seconds for which light gathers before the new heroine stands in it. */
 const GATHERING = 1.5;
-/** Where the wand floats. It rises out of the floor, a second before the new heroine stands there. */
-const WAND = new Vector3(0, 1.1, -1.669);
-const RISE = { before: 1, seconds: 0.5 };
-/** Pixels from the wand to the button, so that one sees both. */
-const BELOW = 150;
-/** After the call the wand waits and sinks, and the heroine takes a breath. */
-const FALL = { after: 0.3, seconds: 0.5 };
+/** The wand comes so many seconds before the new heroine stands there. */
+const EARLY = 1;
+/** Seconds until the wand sinks after the call, and for which the heroine takes a breath then. */
+const PAUSE = 0.3;
 const BREATH = 0.5;
 /** In the middle of her entrance one place turns into the other. */
 const CHANGE = { after: 2.25, seconds: 1.5 };
@@ -167,7 +163,7 @@ export class RoleSwitch {
     this.fly('sxj_huanren02');
     const seconds = await this.act(heroine, COME, this.row?.switchInAnim1);
     Timer.callLater(seconds, () => this.rest(heroine), heroine);
-    await this.story.wait(seconds - RISE.before);
+    await this.story.wait(seconds - EARLY);
   }
 
   private rest(heroine: Master) {
@@ -178,16 +174,10 @@ export class RoleSwitch {
   private async beCalled(heroine: Master) {
     const { home, room } = this;
     const { buttonCallRole } = home;
-    const wand = room.bring(this.row?.moZhangModelId ?? '');
-    wand.position.copy(WAND).setY(0);
+    const wand = new CallingWand(home, room, this.row?.moZhangModelId ?? '');
     mgrSound.play(SOUNDS.wand);
-    buttonCallRole.visible = true;
-    void motions.pop(buttonCallRole);
-    Tweens.tween(wand.position).to(RISE.seconds, { y: WAND.y }, Tweens.OPTION.BACK_OUT).start();
-    // Also while the camera moves.
-    Timer.callLoopFrame(1, (timer) => (this.isCalled ? timer.stop() : this.putButton(wand)), home);
-    await this.story.wait(RISE.seconds);
-    this.float(wand);
+    await this.story.wait(CallingWand.seconds);
+    wand.float();
     mgrGuide.registerGuideNode('PanelMain.buttonCall', buttonCallRole);
     if (!mgrGuide.isFinished(GUIDE)) mgrGuide.startGuide(GUIDE);
     if (!mgrGuide.isGuiding()) home.addEffect('eff_ui_xsyd', buttonCallRole);
@@ -198,10 +188,9 @@ export class RoleSwitch {
     mgrGuide.sendGuideMsg('PanelMain.clickButtonCall');
     mgrSound.play(SOUNDS.call);
     effects.play('e_zhujiemian_huanren_shouchi', room, wand.position);
-    await this.story.wait(FALL.after);
-    Tweens.tween(wand.position).to(FALL.seconds, { y: 0 }, Tweens.OPTION.BACK_OUT).start();
-    await this.story.wait(FALL.seconds);
-    room.dismiss(wand);
+    await this.story.wait(PAUSE);
+    wand.sink();
+    await this.story.wait(CallingWand.seconds);
   }
 
   private beChosen() {
@@ -243,25 +232,6 @@ export class RoleSwitch {
 
   private flash() {
     effects.play('e_lianxing_xiaobao', this.room, { y: 0.9 });
-  }
-
-  private float(wand: Model) {
-    const { SINE_IN, SINE_OUT } = Tweens.OPTION;
-    Tweens.tween(wand.position)
-      .to(0.5, { y: WAND.y - 0.025 }, SINE_OUT)
-      .to(0.5, { y: WAND.y }, SINE_IN)
-      .to(0.5, { y: WAND.y + 0.025 }, SINE_OUT)
-      .to(0.5, { y: WAND.y }, SINE_IN)
-      .union()
-      .repeatForever()
-      .start();
-  }
-
-  private putButton(wand: Model) {
-    const { buttonCallRole, place } = this.home;
-    const spot = place.stagePoint(wand.getWorldPosition(new Vector3()));
-    const { x, y } = buttonCallRole.parent?.toLocal(spot) ?? spot;
-    buttonCallRole.setXY(x, y + BELOW);
   }
 
   /** The files of a scene are here, and the heroine is dressed. */
