@@ -1,17 +1,11 @@
-import page from '../index.html?raw';
+import html from '../index.html?raw';
 import { FileRecord } from '../src/core/FileRecord.ts';
-import type { Global } from '../src/core/Global.ts';
-import type { SDKBridge } from '../src/core/SDKBridge.ts';
-import type { findClass } from '../src/core/requireModule.ts';
-import type { Clock } from '../src/engine/Clock.ts';
-import type { Loop } from '../src/engine/Loop.ts';
-import type { Sound } from '../src/engine/Sound.ts';
-import type { Stage } from '../src/engine/Stage.ts';
-import type { cConfig } from '../src/sdk/cConfig.ts';
-import type { Director } from '../src/ui/Director.ts';
-import type * as Remains from '../tools/bench/remains.ts';
+import type { PointData } from '../src/engine/nodes.ts';
 import { MONDAY } from './economy.ts';
 import type * as WholeGame from './wholeGame.ts';
+
+/** The running game, and not what a test itself imports. */
+export type Game = typeof WholeGame;
 
 /** What is in the save record, by the keys of those who keep it. */
 export type Save = Record<string, unknown>;
@@ -21,40 +15,14 @@ export interface Circumstances {
   date?: number;
   /** Pixels for each of the stage. Pictures for people want 1, and play without them is quicker. */
   resolution?: number;
-  /** Another page than the game, by its first script. */
-  script?: string;
+  /** Another page than the game. */
+  page?: keyof Game['pages'];
   /** How long a video lasts. Most tests have no time for it. */
   videoSeconds?: number;
   /** Screens may open by themselves, such as the daily sign-in. They would cover what others want to tap. */
   hasPopUps?: boolean;
 }
 
-/** Parts of the running game. They are not those that a test itself imports. */
-export interface Game {
-  Clock: typeof Clock;
-  Director: typeof Director;
-  FileRecord: typeof FileRecord;
-  Global: typeof Global;
-  Loop: typeof Loop;
-  SDKBridge: typeof SDKBridge;
-  Sound: typeof Sound;
-  Stage: typeof Stage;
-  cConfig: typeof cConfig;
-  findClass: typeof findClass;
-}
-
-const PARTS = [
-  'src/core/FileRecord',
-  'src/core/Global',
-  'src/core/SDKBridge',
-  'src/core/requireModule',
-  'src/engine/Clock',
-  'src/engine/Loop',
-  'src/engine/Sound',
-  'src/engine/Stage',
-  'src/sdk/cConfig',
-  'src/ui/Director',
-];
 /** The pools say so when they have put away what nobody needs. That is no complaint. */
 const TIDYING = '触发了资源的自动释放';
 /** As WebGL numbers them. */
@@ -70,11 +38,11 @@ const FONTS = ['LookPlay', 'LookRead', 'LookNumber'];
 
 /**
  * The real game in a page of its own, so that nothing is left of it when that closes. It stands still
- * until somebody steps its loop.
+ * until the player steps its loop.
  */
 export class GamePage {
   declare readonly game: Game;
-  /** What it complained of. */
+  /** What the game complained of. */
   readonly errors: string[] = [];
   /** What friends were given. */
   readonly shared: ShareData[] = [];
@@ -82,7 +50,7 @@ export class GamePage {
   filesToCome = 0;
   /** All of its code is there, and its first screen is on the way. */
   hasStarted = false;
-  /** Somebody looks at the page. */
+  /** A photo is being taken. */
   private isSeen = false;
 
   private constructor(
@@ -95,10 +63,10 @@ export class GamePage {
     if (save) keep(save);
     const frame = document.createElement('iframe');
     const place = 'position: fixed; inset: 0; width: 100%; height: 100%; border: 0';
-    // Nobody looks at it, and to show it takes time.
+    // To show it takes time, and nobody would look at it.
     frame.style.cssText = `${place}; visibility: hidden`;
     // Its script comes when all is ready for it.
-    frame.srcdoc = `<base href="/" />${page.replace(/<script.*<\/script>/, '')}`;
+    frame.srcdoc = `<base href="/" />${html.replace(/<script.*<\/script>/, '')}`;
     await new Promise((done) => {
       frame.onload = done;
       document.body.append(frame);
@@ -136,46 +104,45 @@ export class GamePage {
     return this.game.Stage.three.domElement.toDataURL().split(',')[1];
   }
 
-  /** Everything that could pile up in the game. */
-  async remains(): Promise<Record<string, number>> {
-    const { countAll } = await this.load<typeof Remains>('tools/bench/remains');
-    return countAll();
+  /** Touches the page where the game shows this point of its stage. */
+  touch(type: string, point: PointData) {
+    const { Stage } = this.game;
+    const { x: clientX, y: clientY } = Stage.toPage(point);
+    const about = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
+    Stage.three.domElement.dispatchEvent(new this.window.PointerEvent(type, about));
   }
 
-  /** One of the files in `wholeGame.ts`, as the game itself has it. */
-  async load<Exports>(file: string) {
-    const game = (await this.window.eval(`import('/game.js')`)) as typeof WholeGame;
-    return (await game.load(file)) as Exports;
+  /** From now on these files do not arrive, until the function that it gives back is called. */
+  lose(files: RegExp, status = 404) {
+    return this.answer(files, () => new Response(undefined, { status }));
+  }
+
+  /** The same for all files but those that the game has made itself. */
+  cutLine() {
+    return this.answer(/^(?!blob:)/, () => {
+      throw new TypeError('offline');
+    });
+  }
+
+  private answer(files: RegExp, give: () => Response) {
+    const { window } = this;
+    const { fetch } = window;
+    const isMeant = (file: unknown) => files.test(String(file));
+    window.fetch = async (file, how) => (isMeant(file) ? give() : fetch(file, how));
+    return () => void (window.fetch = fetch);
   }
 
   private async start(circumstances: Circumstances) {
-    const {
-      date = MONDAY,
-      resolution = 0.5,
-      script = 'src/Main',
-      videoSeconds = 0,
-    } = circumstances;
+    const { date = MONDAY, resolution = 0.5, page = 'game', videoSeconds = 0 } = circumstances;
     const { window } = this;
     this.sparePictures();
     this.count(window, 'fetch');
     this.count(window, 'createImageBitmap');
     this.count(window.Response.prototype, 'arrayBuffer');
-    window.console.error = (...words: unknown[]) => {
-      if (words[0] !== TIDYING) this.errors.push(words.join(' '));
-      console.error(...words);
-    };
-    window.addEventListener('error', ({ message }) => this.errors.push(message));
-    window.addEventListener('unhandledrejection', ({ reason }) => this.errors.push(String(reason)));
-    for (const name of FONTS) {
-      window.document.fonts.add(new window.FontFace(name, `url(/res/fonts/${name}.woff2)`));
-    }
-    const screen = { width: 576, height: 1024 };
-    Object.assign(window, { versions: {}, devicePixelRatio: resolution, screen });
-    const share = async (gift: ShareData) => void this.shared.push(gift);
-    Object.assign(window.navigator, { canShare: () => true, share });
+    this.hearComplaints();
+    this.furnish(resolution);
 
-    const parts = PARTS.map((file) => this.load(file));
-    const game = Object.assign({}, ...(await Promise.all(parts))) as Game;
+    const game = (await window.eval(`import('/game.js')`)) as Game;
     Object.assign(this, { game });
     game.cConfig.i_sdk_demo_video_seconds = videoSeconds;
     game.Loop.start = () => {};
@@ -183,19 +150,47 @@ export class GamePage {
     // Evenly spread, and the same each time.
     let luck = 0;
     game.Clock.random = () => (luck = (luck + 0.618034) % 1);
+    void this.begin(game.pages[page]);
+  }
+
+  private async begin(page: () => Promise<{ opening?: Promise<void> }>) {
     this.add(1);
-    const begun = this.load<{ opening?: Promise<void> }>(script);
-    void begun
-      .then(({ opening }) => opening)
-      .finally(() => {
-        this.add(-1);
-        this.hasStarted = true;
-      });
+    try {
+      await (
+        await page()
+      ).opening;
+    } finally {
+      this.add(-1);
+      this.hasStarted = true;
+    }
+  }
+
+  private hearComplaints() {
+    const { window, errors } = this;
+    window.console.error = (...words: unknown[]) => {
+      if (words[0] !== TIDYING) errors.push(words.join(' '));
+      console.error(...words);
+    };
+    window.addEventListener('error', ({ message }) => errors.push(message));
+    window.addEventListener('unhandledrejection', ({ reason }) => errors.push(String(reason)));
+  }
+
+  /** What a phone has, and the page brings along: a screen, letters, friends. */
+  private furnish(devicePixelRatio: number) {
+    const { window } = this;
+    const { document, FontFace, navigator } = window;
+    for (const name of FONTS) {
+      document.fonts.add(new FontFace(name, `url(/res/fonts/${name}.woff2)`));
+    }
+    const screen = { width: 576, height: 1024 };
+    Object.assign(window, { versions: {}, devicePixelRatio, screen });
+    const share = async (gift: ShareData) => void this.shared.push(gift);
+    Object.assign(navigator, { canShare: () => true, share });
   }
 
   /**
-   * Without a graphics card drawing takes most of the time, and at most pages nobody looks. What the game
-   * draws for itself, such as painted cloth, it gets.
+   * Without a graphics card drawing takes most of the time. So onto the page the game draws only for photos;
+   * what it draws for itself, such as painted cloth, it gets.
    */
   private sparePictures() {
     const { prototype } = this.window.WebGL2RenderingContext;

@@ -5,10 +5,12 @@ import { SignState } from '../src/features/gifts/SignState.ts';
 import type { mgrOnlineReward } from '../src/features/gifts/mgrOnlineReward.ts';
 import type { Phase } from '../src/engine/Loop.ts';
 import type { Container, PointData } from '../src/engine/nodes.ts';
+import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import type { mgrAlertRouter } from '../src/ui/news/mgrAlertRouter.ts';
 import { panelNamed, type Given, type Wanted } from '../src/ui/Panels.ts';
 import { GamePage, type Circumstances, type Save } from './GamePage.ts';
+import { middleOf, nameOf, obstacleTo } from './places.ts';
 import { resident } from './resident.ts';
 
 /** A node by its panel and its name, any other one that you have found, or a point of the stage. */
@@ -29,6 +31,8 @@ const CURTAIN = 8;
 
 /** Plays the real game with one finger, which meets only what a player can see and touch. */
 export class Player {
+  private frame = 0;
+
   private constructor(private readonly page: GamePage) {}
 
   /** Opens the game as a new player, or with a record, on some day. It closes when the test ends. */
@@ -63,6 +67,21 @@ export class Player {
       name !== 'extra_reward' && checkActive.call(offers, name, ...more);
   }
 
+  /** From now on luck offers only these videos. */
+  offerVideos(...names: string[]) {
+    this.manager<typeof mgrAdv>('mgrAdv').checkActive = (name) => names.includes(name);
+  }
+
+  /** From now on these files do not arrive, until the function that it gives back is called. */
+  lose(files: RegExp, status?: number) {
+    return this.page.lose(files, status);
+  }
+
+  /** From now on no file arrives, until the function that it gives back is called. */
+  cutLine() {
+    return this.page.cutLine();
+  }
+
   /** Parts of the running game: its loop, its clock, its stage. */
   get game() {
     return this.page.game;
@@ -73,7 +92,7 @@ export class Player {
     return this.page.errors;
   }
 
-  /** What she has given to friends. */
+  /** What the player has given to friends. */
   get shared() {
     return this.page.shared;
   }
@@ -90,6 +109,11 @@ export class Player {
     return this.game.FileRecord.getData<Value>(key);
   }
 
+  /** How many of a thing the record holds now. */
+  amountOf(itemId: number) {
+    return this.saved<Record<number, { amount: number }>>('items_data')?.[itemId]?.amount ?? 0;
+  }
+
   /** An open panel itself, to look at what it knows or to do what no finger can. */
   find<Panel = UiNode>(panel: string): Panel {
     const found: unknown = this.game.Director.findPanelByName(panelNamed(panel));
@@ -104,6 +128,13 @@ export class Player {
     return node as Node;
   }
 
+  /** What a list shows at a place. */
+  cell<Cell extends UiNode = UiNode>(panel: string, list: string, index: number): Cell {
+    const cell = this.see<List>(panel, list).cellAt(index);
+    if (!cell) throw new Error(`${list} of ${panel} shows nothing at ${index}`);
+    return cell as Cell;
+  }
+
   /** Waits until nothing lies above the place any more, and taps there. */
   async tap(...place: Place) {
     await this.drag({ x: 0, y: 0 }, ...place);
@@ -112,13 +143,13 @@ export class Player {
   /** Puts the finger there, draws it so far across the stage, and lifts it. */
   async drag(by: PointData, ...place: Place) {
     const { x, y } = await this.reach(place);
-    this.touch('pointerdown', { x, y });
+    this.page.touch('pointerdown', { x, y });
     await this.wait(0.05);
     for (let part = 0.1; part <= 1 && (by.x || by.y); part += 0.1) {
-      this.touch('pointermove', { x: x + by.x * part, y: y + by.y * part });
+      this.page.touch('pointermove', { x: x + by.x * part, y: y + by.y * part });
       await this.wait(FRAME);
     }
-    this.touch('pointerup', { x: x + by.x, y: y + by.y });
+    this.page.touch('pointerup', { x: x + by.x, y: y + by.y });
     // Two taps at once count as one.
     await this.wait(0.15);
   }
@@ -127,7 +158,7 @@ export class Player {
   async tapTwice(...place: Place) {
     const point = await this.reach(place);
     for (const type of ['pointerdown', 'pointerup', 'pointerdown', 'pointerup']) {
-      this.touch(type, point);
+      this.page.touch(type, point);
     }
     await this.wait(0.15);
   }
@@ -135,16 +166,16 @@ export class Player {
   /** Draws through these points of the stage with one stroke. */
   async draw(points: PointData[]) {
     let [from] = points;
-    this.touch('pointerdown', from);
+    this.page.touch('pointerdown', from);
     for (const to of points) {
       for (let part = 0.25; part <= 1; part += 0.25) {
         const [x, y] = [from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part];
-        this.touch('pointermove', { x, y });
+        this.page.touch('pointermove', { x, y });
         await this.wait(FRAME);
       }
       from = to;
     }
-    this.touch('pointerup', from);
+    this.page.touch('pointerup', from);
     await this.wait(0.15);
   }
 
@@ -191,36 +222,18 @@ export class Player {
     }
   }
 
-  /** From now on no file arrives, until the function that it gives back is called. */
-  cutLine() {
-    const { window } = this.page;
-    const { fetch } = window;
-    window.fetch = (file, how) =>
-      String(file).startsWith('blob:')
-        ? fetch(file, how)
-        : Promise.reject(new TypeError('offline'));
-    return () => void (window.fetch = fetch);
-  }
-
-  /** Counts all that could pile up while one plays. */
-  remains() {
-    return this.page.remains();
-  }
-
   /** Keeps what one sees as `pictures/name.png`. */
   async photo(name: string) {
     const file = `${server.config.root}/pictures/${name}.png`;
     await commands.writeFile(file, this.page.photo(), 'base64');
   }
 
-  private frame = 0;
-
   /** Where to touch it, as soon as nothing lies above. */
   private async reach(place: Place): Promise<PointData> {
     const [first, second] = place;
     const where = typeof first === 'string' ? this.see(first, String(second)) : first;
     let obstacle: string | undefined;
-    const isFree = () => !(obstacle = this.obstacleTo(where));
+    const isFree = () => !(obstacle = obstacleTo(this.page, where));
     if (!(await this.playUntil(isFree, CURTAIN))) {
       throw new Error(`${place.map(nameOf).join(' ')} cannot be touched: ${obstacle}`);
     }
@@ -250,55 +263,6 @@ export class Player {
   private get openPanels() {
     return this.panels.map(({ name }) => name).join(', ');
   }
-
-  /** Why a finger would not meet it there. */
-  private obstacleTo(where: Container | PointData): string | undefined {
-    const { Stage } = this.game;
-    const { x, y } = middleOf(where);
-    if (!(x >= 0 && y >= 0 && x < Stage.width && y < Stage.height)) return 'it is off the stage';
-    const point = Stage.toPage({ x, y });
-    const top = this.page.window.document.elementFromPoint(point.x, point.y);
-    if (top !== Stage.three.domElement) return `the page shows #${top?.id} above it`;
-    if (!isNode(where)) return undefined;
-
-    if (where.destroyed) return 'it has gone';
-    const hidden = lineOf(where).find(({ visible, alpha }) => !visible || !alpha);
-    if (hidden) return `${nameOf(hidden)} is hidden`;
-    const { rootBoundary } = Stage.pixi.events;
-    rootBoundary.rootTarget = Stage.root;
-    const met: Container | null = rootBoundary.hitTest(x, y);
-    if (!met) return 'nothing there listens to fingers';
-    const isMet = lineOf(met).includes(where) || lineOf(where).includes(met);
-    return isMet ? undefined : `${lineOf(met).map(nameOf).reverse().join('/')} lies above it`;
-  }
-
-  private touch(type: string, point: PointData) {
-    const { Stage } = this.game;
-    const { x: clientX, y: clientY } = Stage.toPage(point);
-    const about = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
-    Stage.three.domElement.dispatchEvent(new this.page.window.PointerEvent(type, about));
-  }
-}
-
-const isNode = (where: Container | PointData): where is Container => 'children' in where;
-
-/** Of the interface: a button may be there without a picture. */
-const boxOf = ({ width, height }: Container) => ({ x: 0, y: 0, width, height });
-
-function middleOf(where: Container | PointData): PointData {
-  if (!isNode(where)) return where;
-  const { x, y, width, height } = 'reach' in where ? boxOf(where) : where.getLocalBounds();
-  return where.toGlobal({ x: x + width / 2, y: y + height / 2 });
-}
-
-/** A node and all that it stands in. */
-function lineOf(node: Container): Container[] {
-  return node.parent ? [node, ...lineOf(node.parent)] : [node];
-}
-
-function nameOf(place: string | Container | PointData) {
-  if (typeof place === 'string') return place;
-  return isNode(place) ? place.label || place.constructor.name : `${place.x}, ${place.y}`;
 }
 
 /** Answers that are there by now go on, quicker than with a timer. */

@@ -4,7 +4,7 @@ import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
 import type { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { learned } from './resident.ts';
 
 const HOME = 'PanelMain';
 const BUTTON = 'CC_buttonInteractionFlower';
@@ -14,9 +14,7 @@ const SKY = { x: 300, y: 600 };
 /** What it pays, by the bounces of the last ball. */
 const PAY = [80, 80, 120, 160, 210, 260];
 
-const experienced = {
-  mgrGuide: { finishedGuideIds: [...resident.mgrGuide.finishedGuideIds, LESSON] },
-};
+const experienced = { mgrGuide: learned(LESSON) };
 
 /** Taps the start button, and then as soon as a tap counts, until there have been so many bounces. */
 async function juggle(player: Player, bounces: number) {

@@ -1,5 +1,4 @@
-import { expect, test, vi } from 'vitest';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import { expect, test } from 'vitest';
 import type { mgrFlowerCelebration } from '../src/features/celebration/mgrFlowerCelebration.ts';
 import type { PanelFlowerCelebrationMain } from '../src/features/celebration/PanelFlowerCelebrationMain.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
@@ -40,8 +39,7 @@ async function decorate(player: Player, show: PanelFlowerCelebrationMain) {
 test('three decorations bring a dance, a friend joins in, and the festival stays at home', async () => {
   const player = await Player.comeHome();
   // Friends come when luck wants it.
-  const ads = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(ads, 'checkActive').mockImplementation((name) => name === 'flower_celebration_double');
+  player.offerVideos('flower_celebration_double');
   const show = await enter(player);
   await decorate(player, show);
   await player.wait(4);
@@ -57,8 +55,7 @@ test('three decorations bring a dance, a friend joins in, and the festival stays
   await player.tap(SHOW, 'CC_buttonAgreeInvate');
   await player.wait(50);
   await player.opens(PRIZE);
-  const bag = player.saved<Record<number, { amount: number }>>('items_data') ?? {};
-  expect(SUIT.filter((id) => bag[id]?.amount)).toHaveLength(1);
+  expect(SUIT.filter((id) => player.amountOf(id))).toHaveLength(1);
   await player.wait(1);
   await player.tapTwice(PRIZE, 'CC_buttonClose');
   await player.opens('PanelPartGotDialog');

@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrLikeRank } from '../src/features/contest/mgrLikeRank.ts';
 import type { PanelWeeklyCompetition } from '../src/features/contest/PanelWeeklyCompetition.ts';
 import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { learned, resident } from './resident.ts';
 
 const [HOME, CONTEST, VIDEO] = ['PanelMain', 'PanelWeeklyCompetition', 'PanelAdDialog'];
 const [ROOM, THEMES, NAME] = ['PanelChangeCloth', 'PanelWeeklyTextSelect', 'PanelRandomName'];
@@ -19,7 +18,7 @@ const LESSON = 1200;
 test('She answers as long as she has tickets, gets her present once, and then comes on the stage herself', async () => {
   const player = await Player.open({
     ...resident,
-    mgrGuide: { finishedGuideIds: [...resident.mgrGuide.finishedGuideIds, LESSON] },
+    mgrGuide: learned(LESSON),
     rewardedSuitIds: { curProgress: GIVEN },
     mgrPart: { mainPartIds: [DRESS] },
   });
@@ -32,7 +31,7 @@ test('She answers as long as she has tickets, gets her present once, and then co
       return visible && scale.x === 1;
     });
   const leaves = () => player.until(() => !player.see(CONTEST, 'CC_comBubble').visible);
-  player.manager<typeof mgrAdv>('mgrAdv').checkActive = (name) => name === 'ad_like_count';
+  player.offerVideos('ad_like_count');
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
@@ -92,18 +91,12 @@ test('She answers as long as she has tickets, gets her present once, and then co
 
 test('whoever has lost her clothes on the way makes room for somebody else', async () => {
   const player = await Player.open(resident);
-  const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
-  if (!page) throw new Error('the game has no page');
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
-  const { fetch } = page;
-  page.fetch = (file, how) =>
-    String(file).includes('models/')
-      ? Promise.resolve(new Response(undefined, { status: 404 }))
-      : fetch(file, how);
+  const find = player.lose(/models\//);
   await player.tap(HOME, 'CC_buttonVote');
   await player.opens(CONTEST);
   await player.wait(3);
-  page.fetch = fetch;
+  find();
   await player.until(() => player.see(CONTEST, 'CC_comBubble').visible);
 });

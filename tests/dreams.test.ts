@@ -5,7 +5,6 @@ import type { mgrWonderland } from '../src/features/dreams/mgrWonderland.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { Vector3 } from '../src/engine/nodes.ts';
 import type { Master } from '../src/people/heroine/Master.ts';
-import type { List } from '../src/uikit/List.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
@@ -25,7 +24,7 @@ async function findStretch(player: Player) {
   await player.tap(FOOT, 'CC_buttonSelectLevel');
   await player.opens(ROADS);
   await player.wait(2);
-  const group = player.see<List>(ROADS, 'CC_listLevel').cellAt(0) as CustomWonderLevelGroup;
+  const group = player.cell<CustomWonderLevelGroup>(ROADS, 'CC_listLevel', 0);
   const stretch = group.listLevel.cellAt(0);
   if (!stretch) throw new Error('the first road has no stretch');
   return stretch;
@@ -128,7 +127,7 @@ test('another heroine takes her place at the foot of the road at once, and stand
   await player.opens(HEROINES);
   await player.wait(2);
   const card = (roleId: number) =>
-    player.see<List>(HEROINES, 'CC_listRoles').cellAt(roleId - 1) as CustomWonderlandSelect;
+    player.cell<CustomWonderlandSelect>(HEROINES, 'CC_listRoles', roleId - 1);
   expect([own, other].map((id) => card(id).imageSelect.visible)).toEqual([true, false]);
   await player.tap(card(other));
   await player.tap(HEROINES, 'CC_buttonSelect');

@@ -61,16 +61,16 @@ test('what is paid for is hers at once and costs once, however fast she taps', a
     mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
     items_data: bag({ [DIAMOND]: 1000 }),
   });
-  const diamonds = () => player.saved<Record<number, { amount: number }>>('items_data')?.[DIAMOND];
+  const diamonds = () => player.amountOf(DIAMOND);
   // The lesson of the lake waits for her. Only that of her first fairy makes presents.
   player.manager<typeof mgrGuide>('mgrGuide').startGuide(700);
   await player.show(CHECK, { colorIds: [2, 5, 2, 5, 2] });
   for (let i = 0; i < 3; i++) player.find<PanelNatalFairyAd>(CHECK).on_click_buttonBigDiamond();
-  expect(diamonds()?.amount).toBe(600);
+  expect(diamonds()).toBe(600);
 
   await player.opens(RESULT);
   for (let i = 0; i < 3; i++) player.find<PanelNatalFairyShow>(RESULT).on_click_buttonBigDiamond();
-  expect([diamonds()?.amount, fairiesOf(player)]).toMatchObject([
+  expect([diamonds(), fairiesOf(player)]).toMatchObject([
     200,
     { natalFairyId: 1, unlockedFairyIds: [1, 3] },
   ]);
@@ -82,13 +82,7 @@ test('a contract comes to its end without its files, also for a finger that neve
     mgrGuide: { finishedGuideIds: LESSONS },
     mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
   });
-  const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
-  if (!page) throw new Error('the game has no page');
-  const { fetch } = page;
-  page.fetch = (file, how) =>
-    /kabao|kp|map05|fairy_rose|dengchang|sounds/.test(String(file))
-      ? Promise.resolve(new Response(undefined, { status: 404 }))
-      : fetch(file, how);
+  player.lose(/kabao|kp|map05|fairy_rose|dengchang|sounds/);
   await player.show(CONTRACT, { oldFairyId: 1, newFairyId: 3 });
   expect(fairiesOf(player)).toMatchObject({ natalFairyId: 1, unlockedFairyIds: [1, 3] });
   for (let i = 0; i < 20; i++) await player.tap(PACK);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { PanelInteractionBall } from '../src/features/sky/PanelInteractionBall.ts';
 import { enterGame, comeHome } from './fairyGame.ts';
-import { resident } from './resident.ts';
+import { learned } from './resident.ts';
 
 const [GAME, SETTINGS, FILM] = [
   'PanelInteractionBall',
@@ -10,10 +10,11 @@ const [GAME, SETTINGS, FILM] = [
   'PanelVideoRecordDialog',
 ] as const;
 const DIAMOND = 1;
+/** How a ball is played. */
+const LESSON = 1100;
 
 test('who switches it on sees a film of the round, and friends get it', async () => {
-  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, 1100];
-  const player = await comeHome({ mgrGuide: { finishedGuideIds } });
+  const player = await comeHome({ mgrGuide: learned(LESSON) });
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
   await player.show(SETTINGS);
   await player.tap(SETTINGS, 'CC_buttonSwitchVideo');

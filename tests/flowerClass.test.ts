@@ -1,28 +1,20 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { CustomRoom } from '../src/features/school/CustomRoom.ts';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
-import type { List } from '../src/uikit/List.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { learned, resident } from './resident.ts';
 
 const FLOWER_CLASS = 1;
 const LILY = 6205;
 
 const school = (player: Player) => player.manager<typeof mgrSchool>('mgrSchool');
 const lessonsLeft = (player: Player) => school(player).getClassState(FLOWER_CLASS)?.count;
-const cellOf = (player: Player, panel: string, list: string, index: number) => {
-  const cell = player.see<List>(panel, list).cellAt(index);
-  if (!cell) throw new Error(`${list} does not show ${index}`);
-  return cell;
-};
 
 async function enterSchool(lessons: number[] = []) {
-  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, ...lessons];
-  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds } });
+  const player = await Player.comeHome({ ...resident, mgrGuide: learned(...lessons) });
   // Nobody knocks at the door today.
-  vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
+  player.offerVideos();
   await player.show('PanelSchool', {});
   return player;
 }
@@ -30,7 +22,7 @@ async function enterSchool(lessons: number[] = []) {
 async function startClass(player: Player) {
   await player.tap('PanelSchool', 'CC_buttonHelp');
   await player.opens('PanelClassList');
-  await player.tap(cellOf(player, 'PanelClassList', 'CC_listCards', 2));
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 2));
   await player.opens('PanelFlowerClass');
 }
 
@@ -46,12 +38,12 @@ test('a new teacher is led to her first bouquet, and three pupils get one answer
   await isLedTo(1300);
   await player.tap('PanelSchool', 'CC_buttonHelp');
   await isLedTo(1301);
-  await player.tap(cellOf(player, 'PanelClassList', 'CC_listCards', 2));
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 2));
   await player.opens('PanelFlowerClass');
   await isLedTo(1302);
   await player.tap('PanelFlowerClass', 'CC_buttonFlower');
   await isLedTo(1304);
-  await player.tap(cellOf(player, 'PanelFlowerClass', 'CC_listParts', 2));
+  await player.tap(player.cell('PanelFlowerClass', 'CC_listParts', 2));
   await isLedTo(1303);
   await player.tapTwice('PanelFlowerClass', 'CC_buttonSummit');
   await player.closes('PanelFlowerClass');
@@ -87,7 +79,7 @@ test('a flower costs one video for ever; whoever leaves a class leaves everybody
   const player = await enterSchool([1300, 1301, 1302, 1304, 1303, 802]);
   await startClass(player);
   await player.tap('PanelFlowerClass', 'CC_buttonFlower');
-  await player.tap(cellOf(player, 'PanelFlowerClass', 'CC_listParts', 4));
+  await player.tap(player.cell('PanelFlowerClass', 'CC_listParts', 4));
   await player.until(() => school(player).getFlowerState(LILY));
   await player.tapTwice('PanelFlowerClass', 'CC_buttonBack');
   await player.closes('PanelFlowerClass');

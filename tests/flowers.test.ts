@@ -37,7 +37,7 @@ async function play(things: Record<number, number>, garden = {}) {
     player,
     offered,
     sown,
-    has: (id: number) => player.saved<Bag>('items_data')?.[id]?.amount ?? 0,
+    has: (id: number) => player.amountOf(id),
     /** Looks at all that she has got. */
     thank: async () => {
       await player.opens('PanelPartGotDialog');
@@ -174,8 +174,6 @@ test('The flower book knows what she has harvested, and how to go on', async () 
     '还未收获该花朵喔，快去种花吧！',
   ]);
 });
-
-type Bag = Record<number, { amount: number } | undefined>;
 
 test('A tap costs what the button has shown, though there are no videos any more', async () => {
   const { player, offered, has, show } = await play({ [DIAMOND]: 1000 });

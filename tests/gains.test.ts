@@ -32,8 +32,7 @@ async function comeHome(save: Save = resident, circumstances?: Circumstances) {
 
 /** What the record holds of each at this very moment. */
 function bagOf(player: Player) {
-  const items = player.saved<Record<number, { amount: number }>>('items_data');
-  return [DIAMOND, GOLD, TICKET, TULIP].map((id) => items?.[id]?.amount ?? 0);
+  return [DIAMOND, GOLD, TICKET, TULIP].map((id) => player.amountOf(id));
 }
 
 /** Counts what she gets from now on. */

@@ -1,14 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import seeds from '../content/tables/seed_db.json';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
 import type { PanelGarden } from '../src/features/garden/PanelGarden.ts';
 import type { PanelUnlockSoilDialog } from '../src/features/garden/PanelUnlockSoilDialog.ts';
 import { MONDAY } from './economy.ts';
 import type { mgrGuide as guide } from '../src/ui/lessons/mgrGuide.ts';
-import type { List } from '../src/uikit/List.ts';
-import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';
 
@@ -28,13 +25,10 @@ const stateOf = (player: Player, soilId: number) =>
   plantsOf(player).getPlantStateBySoilId(soilId)?.state;
 
 /** How many of the clothes in her bag a daisy has brought. */
-const partsOf = (player: Player) => {
-  const items = player.saved<Record<number, { amount: number } | undefined>>('items_data');
-  return seeds[0].dropPartIds.reduce((sum, id) => sum + (items?.[id]?.amount ?? 0), 0);
-};
+const partsOf = (player: Player) =>
+  seeds[0].dropPartIds.reduce((sum, id) => sum + player.amountOf(id), 0);
 
-const seedOf = (player: Player, place = 0) =>
-  player.see<List>('PanelSeedDialog', 'CC_listSeed').cellAt(place) as UiNode;
+const seedOf = (player: Player, place = 0) => player.cell('PanelSeedDialog', 'CC_listSeed', place);
 
 /** A tap on the bubble of a plot. */
 async function tapPlot(player: Player, soilId: number) {
@@ -67,7 +61,7 @@ test('from home into the garden: what she harvests and sows is so at once, whene
   const player = await enterGarden({ plantState: { 8: inFlower } });
   expect(narrowestGap(player)).toBeGreaterThan(72);
   // Luck offers no videos today.
-  vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
+  player.offerVideos();
   expect(partsOf(player)).toBe(0);
   await tapPlot(player, 8);
   await player.until(() => stateOf(player, 8) === 0);
@@ -163,8 +157,7 @@ test('videos open a plot and bring its flower at once', async () => {
   // The fairy comes by to see it.
   await player.wait(3);
 
-  const ads = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(ads, 'checkActive').mockImplementation((name) => name === 'one_key_harvest');
+  player.offerVideos('one_key_harvest');
   player.game.Clock.random = () => 0.5;
   await tapPlot(player, 2);
   await player.opens('PanelSeedDialog');

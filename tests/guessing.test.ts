@@ -1,7 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { PanelGuessMain } from '../src/features/guess/PanelGuessMain.ts';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { comeHome } from './fairyGame.ts';
 import type { Player } from './Player.ts';
@@ -66,15 +65,14 @@ test('Whoever has no tries left can have some for a video', async () => {
   const player = await comeHome();
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
   mItem.subItem(TRIES, mItem.getItemAmount(TRIES) - 1);
-  const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  const isOffered = vi.spyOn(offers, 'checkActive').mockReturnValue(false);
+  player.offerVideos();
   await player.show(GAME, { gameId: DRESSES });
   await answer(player, false);
   await answer(player, true);
   await player.wait(2);
   expect([triesOf(player), progressOf(player)]).toEqual([0, '0/12']);
 
-  isOffered.mockImplementation((name) => name === 'add_guess_count');
+  player.offerVideos('add_guess_count');
   await player.wait(1.1);
   await player.tap(GAME, 'CC_buttonAdd');
   await player.opens('PanelAdDialog');

@@ -90,10 +90,10 @@ test('After an hour at home there is no more of anything than after some minutes
   };
   play(300);
   await player.wait(1);
-  const before = await player.remains();
+  const before: Record<string, number> = player.game.countAll();
   play(3600);
   await player.wait(1);
-  const after = await player.remains();
+  const after: Record<string, number> = player.game.countAll();
   // She may think at one time and dance at the other.
   for (const thing in after) expect(after[thing], thing).toBeLessThan(before[thing] + 9);
   expect(player.errors).toEqual([]);

@@ -1,14 +1,12 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { CheckRun } from '../src/features/checks/CheckRun.ts';
 import type { CustomTicketBoard } from '../src/features/checks/CustomTicketBoard.ts';
 import type { mgrTermBeginCheck } from '../src/features/checks/mgrTermBeginCheck.ts';
 import type { mgrTravelCheck } from '../src/features/checks/mgrTravelCheck.ts';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
-import type { List } from '../src/uikit/List.ts';
 import { Player } from './Player.ts';
-import { bag, resident } from './resident.ts';
+import { bag, learned, resident } from './resident.ts';
 
 const LOBBY = 'PanelCheckMain';
 const SCHOOL = 'PanelTermBeginCheck';
@@ -48,19 +46,15 @@ interface Room extends PanelBase {
   comTicket?: CustomTicketBoard;
 }
 
-const amountOf = (player: Player, itemId: number) =>
-  player.saved<Record<number, { amount: number }>>('items_data')?.[itemId]?.amount ?? 0;
 const roomOf = (player: Player, name: string) => player.find<Room & { run: CheckRun }>(name);
 const topOf = ({ game }: Player) =>
   game.Director.layers2D.flatMap(({ panels }) => panels).findLast((panel) => !panel.isClosing);
 
 /** Somebody who has helped before. `ads` are the videos that there are. */
 async function comeHome(ads: string[] = [], items: Record<number, number> = { [TICKET]: 1 }) {
-  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, ...LESSONS];
-  const save = { ...resident, mgrGuide: { finishedGuideIds }, items_data: bag(items) };
+  const save = { ...resident, mgrGuide: learned(...LESSONS), items_data: bag(items) };
   const player = await Player.comeHome(save);
-  const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(offers, 'checkActive').mockImplementation((name) => ads.includes(name));
+  player.offerVideos(...ads);
   return player;
 }
 
@@ -71,8 +65,7 @@ async function callChecker(player: Player, room: string, place: number) {
   await player.until(() => topOf(player)?.name.endsWith('CheckerSelect'));
   const picker = topOf(player)?.name ?? '';
   await player.opens(picker);
-  const list = player.see<List>(picker, 'CC_listRoles');
-  await player.tap(list.cellAt(place) ?? list);
+  await player.tap(player.cell(picker, 'CC_listRoles', place));
   await player.tapTwice(picker, 'CC_buttonSelect');
   await player.until(() => roomOf(player, room).run.checker);
 }
@@ -105,14 +98,14 @@ async function checkAll(player: Player, room: string) {
 
 /** Gives how much gold that was. */
 async function takeGold(player: Player, settlement: string, reward: string) {
-  const before = amountOf(player, GOLD);
+  const before = player.amountOf(GOLD);
   await player.opens(settlement);
   await player.tapTwice(settlement, 'CC_buttonRaise');
   await player.opens(reward);
   await player.tapTwice(reward, 'CC_buttonGiveUP');
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.opens(LOBBY);
-  return amountOf(player, GOLD) - before;
+  return player.amountOf(GOLD) - before;
 }
 
 test('three children are checked, all that they hide is in the book, and the player is paid once', async () => {
@@ -135,14 +128,14 @@ test('a video opens the way to the bus for ever, and who looks well gets three t
   await player.show(LOBBY);
   await player.tapTwice(LOBBY, 'CC_buttonRight');
   await player.opens(BUS);
-  expect(amountOf(player, TICKET)).toBe(1);
+  expect(player.amountOf(TICKET)).toBe(1);
   await callChecker(player, BUS, 3);
   await checkAll(player, BUS);
   await player.opens('PanelTravelCheckSettlement');
   const ticks = [1, 2, 3].map((place) => player.see(BUS, `CC_progressGou${place}`).visible);
   expect(ticks).toEqual([true, true, true]);
   const gold = await takeGold(player, 'PanelTravelCheckSettlement', 'PanelTravelCheckReward');
-  expect([gold, amountOf(player, TICKET)]).toEqual([CONSOLATION, 1]);
+  expect([gold, player.amountOf(TICKET)]).toEqual([CONSOLATION, 1]);
   expect(player.errors).toEqual([]);
 });
 

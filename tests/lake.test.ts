@@ -14,8 +14,7 @@ const [LAKE, RESULT, PIECES, HOME] = [
   'PanelNatalNewRole',
   'PanelMain',
 ] as const;
-const amountOf = (player: Player, id: number) =>
-  player.saved<Record<number, { amount: number }>>('items_data')?.[id]?.amount;
+
 const rolesOf = (player: Player) =>
   player.saved<{ unlockedRoleIds: number[] }>('mgrRole')?.unlockedRoleIds;
 
@@ -40,7 +39,7 @@ async function water(colours: number[], pieces: number[] = []) {
   }
   await player.until(() => lake.buttonBigDiamond.scale.x === 1);
   for (let i = 0; i < 3; i++) lake.on_click_buttonBigDiamond();
-  expect(amountOf(player, 1)).toBe(600);
+  expect(player.amountOf(1)).toBe(600);
   return player;
 }
 
@@ -64,12 +63,12 @@ test('from home a hand leads her through the lake, and videos bring home whoever
   await player.tap(LAKE, 'CC_buttonSure');
   await player.opens('PanelPartGotDialog');
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
-  expect(amountOf(player, 2)).toBe(420);
+  expect(player.amountOf(2)).toBe(420);
   await player.opens(RESULT);
   await player.tap(RESULT, 'CC_buttonSure');
   await player.closes(LAKE);
   await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
-  expect([amountOf(player, 1), rolesOf(player)]).toEqual([0, [2, 1]]);
+  expect([player.amountOf(1), rolesOf(player)]).toEqual([0, [2, 1]]);
   expect(player.errors).toEqual([]);
 });
 
@@ -78,7 +77,7 @@ test('whom the colours call is hers as soon as she has paid, once, and waits at 
   expect(player.saved('guests')).toEqual({ lake: 3 });
   await player.opens(RESULT);
   for (let i = 0; i < 3; i++) player.find<PanelNatalRoleShow>(RESULT).on_click_buttonBigDiamond();
-  expect([amountOf(player, 1), rolesOf(player)]).toEqual([200, [2, 3]]);
+  expect([player.amountOf(1), rolesOf(player)]).toEqual([200, [2, 3]]);
   await player.closes(LAKE);
   await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
   expect(player.errors).toEqual([]);
@@ -103,7 +102,7 @@ test('whoever closes the game before she sees who has come sees her next time, u
 
 test('the last piece brings a heroine along, also if the player leaves before it has landed', async () => {
   const player = await water([2, 3, 1, 3, 2], [2561, 2562, 2563]);
-  expect([amountOf(player, 2564), rolesOf(player)]).toEqual([1, [2, 6]]);
+  expect([player.amountOf(2564), rolesOf(player)]).toEqual([1, [2, 6]]);
   await player.opens(PIECES);
   await player.wait(3);
   expect(player.see<Label>(PIECES, 'CC_labelCount').text).toBe('4/4');

@@ -1,5 +1,4 @@
-import { expect, test, vi } from 'vitest';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
 import type { mgrStage } from '../src/people/story/mgrStage.ts';
@@ -28,8 +27,7 @@ async function comeHome() {
   await player.closes('PanelWarpWithWhite');
   player.manager<typeof mgrGuide>('mgrGuide').endGuide();
   // The grand show is on offer, and nothing else.
-  const adverts = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(adverts, 'checkActive').mockImplementation((name) => name === 'ad_settlement');
+  player.offerVideos('ad_settlement');
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
   return { player, mItem, letters: player.manager<typeof mgrStage>('mgrStage') };
 }
@@ -94,12 +92,7 @@ test('She reads a letter, dresses for it, shows herself and gets her reward once
 test('A letter that does not arrive may be tried again, also when nothing of the show can be loaded', async () => {
   const { player, mItem, letters } = await comeHome();
   const gold = mItem.getItemAmount(GOLD);
-  const page = player.game.Stage.three.domElement.ownerDocument.defaultView as Window;
-  const { fetch } = page;
-  page.fetch = (file, ...how) =>
-    /gjjs|map05/.test(String(file))
-      ? Promise.resolve(new Response(null, { status: 404 }))
-      : fetch(file, ...how);
+  player.lose(/gjjs|map05/);
   player.manager<typeof PanelWarpWithAnim>('PanelWarpWithAnim').warp(SHOW, { bNormal: false });
   await player.opens(RESULT);
   await player.opens(MAP);

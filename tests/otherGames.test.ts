@@ -3,7 +3,6 @@ import type { mgrSdk } from '../src/host/mgrSdk.ts';
 import type { ViewBase } from '../src/ui/ViewBase.ts';
 import type { List } from '../src/uikit/List.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
-import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
 
 const DIAMOND = 1;
@@ -11,20 +10,15 @@ const GOLD = 2;
 const GIFTS = [11245, 11174];
 const [GAMES, GOT] = ['PanelTryGame', 'PanelPartGotDialog'] as const;
 
-function amountOf(player: Player, item: number) {
-  const bag = player.saved<Record<number, { amount: number }>>('items_data');
-  return bag?.[item]?.amount ?? 0;
-}
-
 test('a look at another game pays once, however often she goes there', async () => {
   const player = await Player.comeHome();
-  const before = amountOf(player, DIAMOND);
+  const before = player.amountOf(DIAMOND);
   const visit = async () => {
     await player.tap('PanelMain', 'CC_buttonRewardMoreGame');
     await player.opens(GAMES);
-    const cell = player.see<List>(GAMES, 'CC_listGames').cellAt(3);
-    const isReceived = cell?.getChildByLabel('CC_imageGeted', true)?.visible;
-    await player.tapTwice(cell as UiNode);
+    const cell = player.cell(GAMES, 'CC_listGames', 3);
+    const isReceived = cell.getChildByLabel('CC_imageGeted', true)?.visible;
+    await player.tapTwice(cell);
     await player.closes(GAMES);
     return isReceived;
   };
@@ -35,7 +29,7 @@ test('a look at another game pays once, however often she goes there', async () 
   await player.closes(GOT);
   expect(await visit()).toBe(true);
   await player.wait(1);
-  expect(amountOf(player, DIAMOND) - before).toBe(2);
+  expect(player.amountOf(DIAMOND) - before).toBe(2);
   expect(player.errors).toEqual([]);
 });
 
@@ -44,7 +38,7 @@ test('who follows the game gets its clothes once, and one share pays once', asyn
   await player.show('PanelFollowDouyin');
   await player.tapTwice('PanelFollowDouyin', 'CC_buttonSure');
   await player.closes('PanelFollowDouyin');
-  expect(GIFTS.map((part) => amountOf(player, part))).toEqual([1, 1]);
+  expect(GIFTS.map((part) => player.amountOf(part))).toEqual([1, 1]);
   for (const _ of GIFTS) {
     await player.opens(GOT);
     const dialog = player.find(GOT);
@@ -52,15 +46,15 @@ test('who follows the game gets its clothes once, and one share pays once', asyn
     await player.until(() => dialog.destroyed);
   }
   await player.show('PanelFollowDouyin');
-  expect(GIFTS.map((part) => amountOf(player, part))).toEqual([1, 1]);
+  expect(GIFTS.map((part) => player.amountOf(part))).toEqual([1, 1]);
   await player.tap('PanelFollowDouyin', 'CC_buttonClose');
   await player.closes('PanelFollowDouyin');
 
-  const gold = amountOf(player, GOLD);
+  const gold = player.amountOf(GOLD);
   await player.show('PanelRoleShareDialog', { bRole: true, roleId: 3 });
   await player.tapTwice('PanelRoleShareDialog', 'CC_buttonShare');
   await player.closes('PanelRoleShareDialog');
-  expect(amountOf(player, GOLD) - gold).toBe(500);
+  expect(player.amountOf(GOLD) - gold).toBe(500);
   expect(player.shared).toEqual([{ title: '花信谷', url: expect.stringMatching(/^http.*\/$/) }]);
   expect(player.errors).toEqual([]);
 });

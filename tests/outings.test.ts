@@ -7,7 +7,7 @@ import type { Loader } from '../src/uikit/Loader.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
 import type { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { learned } from './resident.ts';
 
 const HOME = 'PanelMain';
 const BUTTON = 'CC_buttonInteractionDate';
@@ -18,7 +18,7 @@ const OPTIONS = ['CC_buttonOptionLeft', 'CC_buttonOptionRight'];
 /** What an outing pays, by the number of right choices. */
 const REWARDS = [150, 220, 300, 400, 520];
 
-const grown = { mgrGuide: { finishedGuideIds: [...resident.mgrGuide.finishedGuideIds, LESSON] } };
+const grown = { mgrGuide: learned(LESSON) };
 
 const triesOf = (player: Player) =>
   player.manager<typeof mgrInteraction>('mgrInteraction').getLeftCount('date');

@@ -97,8 +97,8 @@ test('Whoever leaves in the middle has played, and gets nothing', async () => {
 test('A video that finishes the game at once does so once, and pays for the first step', async () => {
   const player = await comeHome();
   await openDoor(player);
+  player.offerVideos(SHORTCUT);
   const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(offers, 'checkActive').mockImplementation((name) => name === SHORTCUT);
   const watch = vi.spyOn(offers, 'dispatchAdv').mockReturnValue(true);
   const gold = goldOf(player);
   await player.tap(DOOR, 'CC_buttonAd');

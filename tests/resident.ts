@@ -4,9 +4,14 @@ export const bag = (amounts: Record<number, number>) =>
     Object.entries(amounts).map(([id, amount]) => [id, { amount, bRepeated: false }]),
   );
 
-/** The record of somebody who lives at home with her fairy, and has learned all lessons. */
+/** What the record holds of lessons: all that begin at home have been learned, and these. */
+export const learned = (...lessons: number[]) => ({
+  finishedGuideIds: [200, 300, 400, 500, 501, 600, ...lessons],
+});
+
+/** The record of a player who has lived at home for a while, with her heroine and a fairy. */
 export const resident = {
   mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] },
   mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
-  mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 600] },
+  mgrGuide: learned(),
 };

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
-import type { List } from '../src/uikit/List.ts';
 import { enterGame } from './fairyGame.ts';
 import { Player } from './Player.ts';
 
@@ -85,8 +84,7 @@ test('from home a player gets everywhere and back, and finds it as she has left 
     await player.tapTwice(HOME, 'CC_buttonActivity');
     await player.opens(ACTIVITIES);
     await player.wait(1);
-    const list = player.see<List>(ACTIVITIES, 'CC_listActivity');
-    await player.tapTwice(list.cellAt(place) ?? list);
+    await player.tapTwice(player.cell(ACTIVITIES, 'CC_listActivity', place));
     await player.opens(screen);
     await comeBack(screen);
   }

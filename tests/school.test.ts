@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { CustomPlayground } from '../src/features/school/CustomPlayground.ts';
 import type { CustomRoom } from '../src/features/school/CustomRoom.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
@@ -6,11 +6,10 @@ import type { mgrFairy } from '../src/people/fairy/mgrFairy.ts';
 import { E_SCHOOL_STATE, type mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
-import type { List } from '../src/uikit/List.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { MONDAY } from './economy.ts';
 import { Player } from './Player.ts';
-import { bag, resident } from './resident.ts';
+import { bag, learned, resident } from './resident.ts';
 
 const SCHOOL = 'PanelSchool';
 const LESSONS = [1300, 1301, 1302, 1303, 1304, 802, 1400, 1500, 1501];
@@ -22,8 +21,7 @@ const SHY = 9;
 const school = (player: Player) => player.manager<typeof mgrSchool>('mgrSchool');
 const lessonsLeft = (player: Player, classId: number) =>
   school(player).getClassState(classId)?.count;
-const amountOf = (player: Player, itemId: number) =>
-  player.saved<Record<number, { amount: number }>>('items_data')?.[itemId]?.amount ?? 0;
+
 /** Where a finger meets the head of a pupil. */
 const headOf = (player: Player, roleId: number) => {
   const student = player.see<CustomRoom>(SCHOOL, 'CC_comRoom').find(roleId);
@@ -35,10 +33,12 @@ const shows = (player: Player, name: string) =>
 
 /** Somebody who has taught before goes from home to the timetable. `ads` are the videos that there are. */
 async function goToSchool(save: object = {}, ads: string[] = []) {
-  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, ...LESSONS];
-  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds }, ...save });
-  const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(offers, 'checkActive').mockImplementation((name) => ads.includes(name));
+  const player = await Player.comeHome({
+    ...resident,
+    mgrGuide: learned(...LESSONS),
+    ...save,
+  });
+  player.offerVideos(...ads);
   await player.tap('PanelMain', 'CC_buttonCourse');
   await player.opens('PanelPreviewCourse');
   await player.tap('PanelPreviewCourse', 'CC_buttonStart');
@@ -72,7 +72,7 @@ test('a class has three rounds and one reward, however fast she taps, and a vide
   await judge(player, 2, 'Right');
   await judge(player, 3, 'Right');
   await player.opens('PanelSchoolReward');
-  expect(amountOf(player, FIRST_CARD)).toBe(1);
+  expect(player.amountOf(FIRST_CARD)).toBe(1);
   await player.opens('PanelNewFairy');
   await player.tap('PanelNewFairy', 'CC_buttonSure');
   await player.closes('PanelNewFairy');
@@ -82,7 +82,7 @@ test('a class has three rounds and one reward, however fast she taps, and a vide
   // These are a class, too, and whoever leaves it has no reward for it.
   await judge(player, 2, 'Right');
   await leaveClass(player);
-  expect([amountOf(player, FIRST_CARD), lessonsLeft(player, QUIZ)]).toEqual([1, 2]);
+  expect([player.amountOf(FIRST_CARD), lessonsLeft(player, QUIZ)]).toEqual([1, 2]);
   await player.tap(SCHOOL, 'CC_buttonBack');
   await player.opens('PanelMain');
   expect(player.errors).toEqual([]);
@@ -92,8 +92,7 @@ test('who still thinks about leaving the chant when it ends has had her class, a
   const player = await goToSchool();
   // One duck in each verse, and in the third somebody quacks too early.
   player.game.Clock.random = () => 0;
-  const cards = player.find<{ listCards: List }>('PanelClassList').listCards;
-  await player.tap(cards.cellAt(3) ?? cards);
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 3));
   for (let round = 1; round <= 3; round++) {
     await shows(player, 'CC_buttonXingquStart');
     await player.tapTwice(SCHOOL, 'CC_buttonXingquStart');
@@ -108,7 +107,7 @@ test('who still thinks about leaving the chant when it ends has had her class, a
   await player.opens('PanelSchoolReward');
   await player.closes('PanelDialog');
   await player.wait(3);
-  const reward = amountOf(player, FIRST_ROLE_CARD);
+  const reward = player.amountOf(FIRST_ROLE_CARD);
   await player.tap('PanelNewRole', 'CC_buttonSure');
   await player.closes('PanelNewRole');
   await player.tap('PanelSchoolReward', 'CC_buttonEnd');
@@ -122,10 +121,9 @@ test('a class that waits for its video keeps no other one from beginning', async
   const today = { lastDailyRefreshTime: MONDAY, classStates };
   const player = await goToSchool({ mgrSchool: today }, ['add_class_count']);
   player.game.SDKBridge.sendToSdk = () => true;
-  const cards = player.find<{ listCards: List }>('PanelClassList').listCards;
-  await player.tap(cards.cellAt(0) ?? cards);
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 0));
   await player.wait(1);
-  await player.tap(cards.cellAt(3) ?? cards);
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 3));
   await player.closes('PanelClassList');
   expect(lessonsLeft(player, CHANT)).toBe(2);
 });
@@ -146,13 +144,14 @@ test('who is still to be called comes for diamonds, or for one video', async () 
   await player.closes('PanelClassList');
   await player.tap(SCHOOL, 'CC_buttonRegister');
   await player.opens('PanelRegister');
-  const pupils = player.find<{ listCards: List }>('PanelRegister').listCards;
-  const call = (roleId: number) =>
-    player.tap(pupils.cellAt(roleId - 1)?.getChildByLabel('CC_buttonAdBack', true) ?? pupils);
+  const call = (roleId: number) => {
+    const card = player.cell('PanelRegister', 'CC_listCards', roleId - 1);
+    return player.tap(card.getChildByLabel('CC_buttonAdBack', true) ?? card);
+  };
   await call(5);
   await call(6);
   expect([5, 6].map((id) => school(player).isRoleUnlocked(id))).toEqual([true, false]);
-  expect(amountOf(player, DIAMOND)).toBe(50);
+  expect(player.amountOf(DIAMOND)).toBe(50);
   player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
   await call(6);
   await player.until(() => school(player).isRoleUnlocked(6));
@@ -166,7 +165,7 @@ test('who is still to be called comes for diamonds, or for one video', async () 
   await player.tap((shy as unknown as { viewCourseAd: UiNode }).viewCourseAd);
   await player.until(() => shy?.bShowContext, 'she says nothing');
   expect(school(player).isRoleUnlocked(7)).toBe(true);
-  expect(amountOf(player, DIAMOND)).toBe(50);
+  expect(player.amountOf(DIAMOND)).toBe(50);
   expect(player.errors).toEqual([]);
 });
 
@@ -190,8 +189,7 @@ test('in the yard they play or sweep as the teacher says, and never stand on eac
 });
 
 test('who has left her first class in the middle is shown the way again', async () => {
-  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, 1300, 1301, 1302];
-  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds } });
+  const player = await Player.comeHome({ ...resident, mgrGuide: learned(1300, 1301, 1302) });
   const step = () => player.manager<typeof mgrGuide>('mgrGuide').curExecutingGuideId;
   await player.show(SCHOOL, {});
   await player.until(() => step() === 1300);

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { CustomClass } from '../src/features/school/CustomClass.ts';
 import type { CustomMusicCourseSongItem } from '../src/features/singing/CustomMusicCourseSongItem.ts';
@@ -10,7 +9,7 @@ import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { List } from '../src/uikit/List.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { learned, resident } from './resident.ts';
 
 const SCHOOL = 'PanelSchool';
 const ROOM = 'PanelCourseMusic';
@@ -24,11 +23,9 @@ const LESSONS = [802, 1300, 1301, 1302, 1303];
 
 /** Somebody who has taught before, with these pupils. What is offered for a video can be chosen. */
 async function goToSchool(pupils: number[], offers: string[]) {
-  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, ...LESSONS];
-  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds } });
+  const player = await Player.comeHome({ ...resident, mgrGuide: learned(...LESSONS) });
   await player.wait(1);
-  const adv = player.manager<typeof mgrAdv>('mgrAdv');
-  adv.checkActive = (name) => offers.includes(name);
+  player.offerVideos(...offers);
   const school = player.manager<typeof mgrSchool>('mgrSchool');
   for (const pupil of Object.values(school.getRoleStates())) {
     pupil.unlock = pupils.includes(pupil.roleId);
@@ -47,8 +44,8 @@ async function chooseSong(player: Player) {
   await player.tap(cards.find(({ classId }) => classId === SINGING)!);
   await player.opens(SONGS);
   await player.wait(1);
-  const song = player.see<List>(SONGS, 'CC_listSongs').cellAt(0) as CustomMusicCourseSongItem;
-  await player.tap(song.buttonGo);
+  const { buttonGo } = player.cell<CustomMusicCourseSongItem>(SONGS, 'CC_listSongs', 0);
+  await player.tap(buttonGo);
   await player.opens(SINGER);
   await player.wait(1);
 }

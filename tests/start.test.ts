@@ -15,19 +15,14 @@ test.each([
   { where: 'in a host, which has no page', hasNotice: false },
 ])('$where the player hears why home does not arrive, and may try again', async ({ hasNotice }) => {
   const player = await Player.open(resident);
-  const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
-  if (!page) throw new Error('the game has no page');
-  const notice = page.document.querySelector('#trouble');
+  const page = player.game.Stage.three.domElement.ownerDocument;
+  const notice = page.querySelector('#trouble');
   if (!hasNotice) notice?.remove();
-  const { fetch } = page;
-  page.fetch = (file, how) =>
-    String(file).includes('map01.glb')
-      ? Promise.resolve(new Response(undefined, { status: 500 }))
-      : fetch(file, how);
+  const find = player.lose(/map01\.glb/, 500);
   await player.tap('PanelLoading', 'CC_buttonBg');
   // All tries have been in vain.
   await player.wait(40);
-  page.fetch = fetch;
+  find();
   if (hasNotice) notice?.querySelector('button')?.click();
   else await player.tap({ x: 288, y: 743 });
   await player.opens('PanelMain');

@@ -18,8 +18,7 @@ async function play(partIds: number[], diamonds = 0) {
   const parts = Object.fromEntries(partIds.map((id) => [id, 1]));
   const items_data = bag({ [DIAMOND]: diamonds, ...parts });
   const player = await Player.comeHome({ ...resident, items_data });
-  const has = (id: number) => player.saved<Bag>('items_data')?.[id]?.amount ?? 0;
-  return { player, has };
+  return { player, has: (id: number) => player.amountOf(id) };
 }
 
 test('A whole suit brings its reward once, however fast one taps', async () => {
@@ -89,5 +88,3 @@ test('Each video opens a lantern of its own', async () => {
     await player.closes('PanelPartGotDialog');
   }
 });
-
-type Bag = Record<number, { amount: number } | undefined>;

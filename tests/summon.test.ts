@@ -99,13 +99,7 @@ test('whoever taps without pause calls her once, and whoever leaves while places
 
 test('she comes home even if nothing of the story has arrived', async () => {
   const player = await Player.open(withStar);
-  const { defaultView: page } = player.game.Stage.three.domElement.ownerDocument;
-  if (!page) throw new Error('the game has no page');
-  const { fetch } = page;
-  page.fetch = (file, how) =>
-    /huanren|map07|wand_|noise|sounds/.test(String(file))
-      ? Promise.resolve(new Response(undefined, { status: 404 }))
-      : fetch(file, how);
+  player.lose(/huanren|map07|wand_|noise|sounds/);
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);
   await choose(player, SEA);

@@ -3,9 +3,8 @@ import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { PanelDIYOperationMain } from '../src/features/tailor/PanelDIYOperationMain.ts';
 import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
 import type { mgrDIY } from '../src/render/paint/mgrDIY.ts';
-import type { List } from '../src/uikit/List.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { learned, resident } from './resident.ts';
 
 const SHOP = 'PanelMakeClothMain';
 const WORKSHOP = 'PanelDIYOperationMain';
@@ -15,12 +14,9 @@ const [QIPAO, CAPE] = [4201, 4202];
 /** Parts of the wardrobe. */
 const [DRESS, HOODIE] = [12001, 12002];
 const LESSONS = [1900, 1901, 1902, 1903, 1904];
-const learned = {
-  ...resident,
-  mgrGuide: { finishedGuideIds: [...resident.mgrGuide.finishedGuideIds, ...LESSONS] },
-};
+const tailor = { ...resident, mgrGuide: learned(...LESSONS) };
 
-async function enterShop(save = learned) {
+async function enterShop(save = tailor) {
   const player = await Player.comeHome(save);
   await player.wait(8);
   await player.tap('PanelMain', 'CC_buttonMakeCloth');
@@ -38,8 +34,7 @@ async function enterWorkshop(player: Player, button = 'CC_buttonHelp') {
 }
 
 async function choose(player: Player, list: string, index: number) {
-  const cell = player.see<List>(WORKSHOP, list).cellAt(index);
-  if (cell) await player.tap(cell);
+  await player.tap(player.cell(WORKSHOP, list, index));
   await player.wait(0.5);
 }
 
@@ -97,7 +92,7 @@ test('A customer pays once before the player can leave, who keeps for herself wh
 });
 
 test('A finger on the cloth paints right there or takes paint off, and one that only lifts the tool does nothing', async () => {
-  const player = await Player.comeHome(learned);
+  const player = await Player.comeHome(tailor);
   await player.show(WORKSHOP, { roleId: 3, styleId: 1 });
   await player.wait(1);
   await player.tap(WORKSHOP, 'CC_buttonNext');

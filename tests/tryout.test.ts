@@ -6,7 +6,7 @@ import type { RoleAvatar } from '../src/people/heroine/RoleAvatar.ts';
 import { Player } from './Player.ts';
 
 test('Of a thousand letters one may open any: she wears and holds what is in it', async () => {
-  const player = await Player.open(undefined, { script: 'src/devtools/tryout/main' });
+  const player = await Player.open(undefined, { page: 'tryout' });
   await player.opens('PanelTryout');
   const { heroine } = player.find<PanelTryout>('PanelTryout');
   await player.until(() => !heroine.bLoading, 'she is not dressed');

@@ -1,10 +1,8 @@
-import { expect, test, vi } from 'vitest';
-import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import { expect, test } from 'vitest';
 import type { BaseFacade as Facade } from '../src/economy/BaseFacade.ts';
 import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { PanelChangeCloth } from '../src/features/wardrobe/PanelChangeCloth.ts';
 import type { List } from '../src/uikit/List.ts';
-import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
 
 const ROOM = 'PanelChangeCloth';
@@ -17,13 +15,12 @@ async function comeIn(context?: object, save: object = {}) {
   const bag = player.manager<typeof Facade>('BaseFacade').mItem;
   bag.setItem(DIAMOND, 250);
   // Luck offers no videos today.
-  vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'checkActive').mockReturnValue(false);
+  player.offerVideos();
   await player.show(ROOM, context);
   await player.wait(1);
   const room = player.find<PanelChangeCloth>(ROOM);
-  const tiles = () => player.see<List>(ROOM, 'CC_listPart');
-  const tab = (i: number) => player.tap(player.see<List>(ROOM, 'CC_listType').cellAt(i) as UiNode);
-  return { player, bag, room, tab, tap: (i: number) => player.tap(tiles().cellAt(i) as UiNode) };
+  const tap = (list: string) => (i: number) => player.tap(player.cell(ROOM, list, i));
+  return { player, bag, room, tab: tap('CC_listType'), tap: tap('CC_listPart') };
 }
 
 test('For herself she wears what was tapped last, and goes home in it', async () => {

@@ -1,12 +1,18 @@
-/** Whatever tests ask of the running game. */
-const files = import.meta.glob<object>([
-  '../src/Main.ts',
-  '../src/core/{FileRecord,Global,SDKBridge,requireModule}.ts',
-  '../src/engine/{Clock,Loop,Sound,Stage}.ts',
-  '../src/sdk/cConfig.ts',
-  '../src/ui/Director.ts',
-  '../src/devtools/tryout/main.ts',
-  '../tools/bench/remains.ts',
-]);
+/** All that tests ask of the running game. */
+export { FileRecord } from '../src/core/FileRecord.ts';
+export { Global } from '../src/core/Global.ts';
+export { findClass } from '../src/core/requireModule.ts';
+export { SDKBridge } from '../src/core/SDKBridge.ts';
+export { Clock } from '../src/engine/Clock.ts';
+export { Loop } from '../src/engine/Loop.ts';
+export { Sound } from '../src/engine/Sound.ts';
+export { Stage } from '../src/engine/Stage.ts';
+export { cConfig } from '../src/sdk/cConfig.ts';
+export { Director } from '../src/ui/Director.ts';
+export { countAll } from '../tools/bench/remains.ts';
 
-export const load = (file: string) => files[`../${file}.ts`]();
+/** The pages that one can play. Each begins when it is asked for. */
+export const pages = {
+  game: () => import('../src/Main.ts'),
+  tryout: () => import('../src/devtools/tryout/main.ts'),
+};

@@ -2,7 +2,10 @@ import { build, type Plugin, type Rolldown } from 'vite';
 
 const ENTRY = 'tests/wholeGame.ts';
 
-/** Tests open the game hundreds of times, and a browser needs longer for a thousand files than for one. */
+/**
+ * Gives tests the whole game in one file, `/game.js`. They open it hundreds of times, and a thousand files
+ * would take a browser much longer.
+ */
 export function wholeGame(): Plugin {
   let code: Promise<string> | undefined;
   return {
