@@ -23,7 +23,7 @@ export interface GoalStateChangeEvent {
   isDone: boolean;
 }
 
-/** An advertisement that somebody asked for. */
+/** An advertisement that a screen has asked for. */
 export interface AdvRequest {
   advName: string;
   params?: unknown;
@@ -40,7 +40,7 @@ interface Point {
   y: number;
 }
 
-/** Asks whoever listens for a place in a 3D scene. The answer is there when the send returns. */
+/** Asks for a place in a 3D scene. The listener calls back before the send returns. */
 type AskForPlace = (answer: Point & { z: number }) => void;
 
 const nothing = carries<void>();

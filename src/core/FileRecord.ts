@@ -25,7 +25,7 @@ const DELETED = 123698745;
 const PACKED = 'H8KL';
 
 /**
- * All of the player's progress: one object, in which everybody keeps what is his under a key of his own.
+ * All of the player's progress: one object, in which each manager has a key of its own.
  * It reaches the device within a second of a change, and at once when the page is hidden. Of several open
  * windows only the one keeps it that wrote last.
  */
@@ -41,7 +41,7 @@ export class FileRecord {
   /** What the device holds, as far as this window knows. */
   private static known?: string;
   private static loop?: Timer;
-  /** What has been asked for since somebody began to load. */
+  /** The keys that were read since a manager began to load. */
   private static readonly asked = new Set<string>();
 
   private static get RECORD_DATA_KEY() {
@@ -101,7 +101,7 @@ export class FileRecord {
   }
 
   /**
-   * Lets somebody load what is his. If he fails, he starts with nothing and will write over what he
+   * Lets a manager load what it has saved. One that fails starts with nothing, and will write over what it
    * could not read, so that is kept aside. Says whether all went well.
    */
   static tryToLoad(load: () => void): boolean {
@@ -240,7 +240,7 @@ export class FileRecord {
     return (this.record[RECORD_FILES_KEY] ?? {}) as Record<string, 1>;
   }
 
-  /** Who keeps something unwritable, say an object that holds itself, must not cost the others their progress. */
+  /** One manager's unwritable value, say an object that holds itself, must not cost the others their progress. */
   private static encodeRecord() {
     try {
       return this._encodeData(this.record);

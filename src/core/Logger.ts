@@ -1,7 +1,7 @@
 let logLevel = 3;
 const silence: typeof console.log = () => {};
 
-/** Where everything that happens behind the screen is told. The console keeps the line of whoever called. */
+/** Where everything that happens behind the screen is told. The console shows the caller's line. */
 export const Logger = {
   // Asked each time, for the publisher may silence the console later.
   get log() {

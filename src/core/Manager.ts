@@ -4,7 +4,7 @@ import { FileRecord } from './FileRecord.ts';
 import { Global } from './Global.ts';
 import { Logger } from './Logger.ts';
 
-/** Seconds that a manager may take to load. After them the game goes on without his files. */
+/** Seconds that a manager may take to load. After them the game goes on without its files. */
 const PATIENCE = 30;
 
 /**
@@ -27,7 +27,7 @@ export class Manager {
   protected static saved: object = {};
   /** These have gone on without their files, and may still call `onLoad`. */
   private static readonly late = new Set<typeof Manager>();
-  /** Says that the next one may load. Each manager is given his own. */
+  /** Says that the next one may load. Each manager is given its own. */
   static loadedCallback = () => {};
 
   static __init() {
@@ -36,8 +36,8 @@ export class Manager {
   }
 
   /**
-   * One after the other, for some ask others while they load. Whoever fails, or never says that he has
-   * loaded, costs the others nothing.
+   * One after the other, for some ask others while they load. A manager that fails, or never says that it
+   * has loaded, costs the others nothing.
    */
   static async loadAllManagers(complete: () => void) {
     for (const manager of this._managerInstances) await this.load(manager);
@@ -50,8 +50,8 @@ export class Manager {
   }
 
   /**
-   * Whoever needs a file first overrides this, and calls `super.onLoad()` when the file is there. After
-   * that call the record has been read.
+   * A manager that needs a file first overrides this, and calls `super.onLoad()` when the file is there.
+   * After that call the record has been read.
    */
   static onLoad() {
     // The record has been read, and may have changed since.
@@ -98,13 +98,13 @@ export class Manager {
         done();
       };
       guard(() => manager.onRegisterNetworkResponseListeners());
-      // He may be waiting for a file.
+      // It may be waiting for a file.
       const loading = async () => manager.onLoad();
       loading().catch(complain);
     });
   }
 
-  /** A damaged record costs its owner alone, and is kept aside before he writes over it. */
+  /** A damaged record costs its manager alone, and is kept aside before that writes over it. */
   private static readRecord() {
     FileRecord.tryToLoad(() => this.loadRecord());
   }

@@ -6,7 +6,7 @@ import { service } from './Services.ts';
 
 /**
  * The managers of the rooms that all features build upon, as they load. Some ask others while they load.
- * Whoever is not in this build is left out.
+ * Those that are not in this build are left out.
  */
 const ORDER = [
   'mgrGameResVersion',

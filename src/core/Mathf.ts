@@ -28,7 +28,7 @@ export const Mathf = {
   EPSILON: 0.000001,
   roundPower10Double: Array.from({ length: 16 }, (_, decimals) => 10 ** decimals),
   VEC3_UP: new Vector3(0, 1, 0),
-  /** For a moment's work: whoever calls another function may find something else in them. */
+  /** For a moment's work: the next function that is called may write over them. */
   TEMP_POINT: new Point(),
   TEMP_POINTS: Array.from({ length: 4 }, () => new Point()),
   TempRect: new Rectangle(),

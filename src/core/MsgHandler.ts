@@ -16,7 +16,7 @@ interface Listener {
   handler: (this: object, payload: unknown) => void;
 }
 
-/** Whoever promised something for a video hears of it, though the screen has closed meanwhile. */
+/** A screen that has promised something for a video hears of its end, though it has closed meanwhile. */
 const PROMISES = ['ADV_SHOW_SUC', 'ADV_SHOW_FAIL'];
 
 /** Carries messages between objects that need not know each other. */

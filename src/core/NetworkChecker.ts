@@ -1,9 +1,9 @@
 import { GameFiles } from '../engine/GameFiles.ts';
 
-/** Who has failed so often need not be counted any longer. */
+/** After so many failures nobody needs to know how many more there are. */
 const ENOUGH = 15;
 
-/** How bad the line has been so far, for whoever looks into a running game. */
+/** How bad the line has been so far, for developers who look into a running game. */
 export class NetworkChecker {
   static failures = 0;
 

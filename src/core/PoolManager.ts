@@ -9,7 +9,7 @@ const DEFAULT_KEY = '__default_pool_key__';
 const SPARED = 30;
 
 export interface Pooled {
-  /** Somebody takes it, be it new or used. */
+  /** It is lent out, be it new or used. */
   reuse(): void;
   /** It is back, and waits for the next one. */
   unuse(): void;
@@ -176,7 +176,7 @@ export class PoolManager {
   }
 }
 
-/** Whoever has waited longest. Those that were destroyed meanwhile are passed over. */
+/** The one that has waited longest. Those that were destroyed meanwhile are passed over. */
 function takeLiving(idle: Queue<Pooled>) {
   let item = idle.dequeue();
   while (item?.destroyed) item = idle.dequeue();

@@ -41,7 +41,7 @@ export class Queue<Item> {
     return this.indexOf(0);
   }
 
-  /** Whoever has so many before him. */
+  /** The item that has so many before it. */
   indexOf(index: number): Item | undefined {
     return index >= 0 && index < this.count ? this.items[this.slotOf(index)] : undefined;
   }

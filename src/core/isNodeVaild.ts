@@ -9,7 +9,7 @@ interface Node {
   node?: Node | null;
 }
 
-/** Whether somebody is still there to be called back. */
+/** Whether the owner of a callback is still there. */
 export function isNodeVaild(somebody: unknown): boolean {
   if (!isKept(somebody)) return false;
   const { owner, node } = somebody as Node;

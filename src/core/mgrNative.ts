@@ -3,7 +3,7 @@ import { Logger } from './Logger.ts';
 import { Timer } from './Timer.ts';
 import { guard } from '../engine/guard.ts';
 
-/** What the game needs of the publisher's SDK. Whoever starts the game brings the two together. */
+/** What the game needs of the publisher's SDK. `Main.ts` brings the two together. */
 export interface SdkController {
   init(onAnswer: (text: string) => void): void;
   isAllowStartGame(): boolean;

@@ -5,7 +5,7 @@ export type Class = abstract new (...given: never[]) => object;
 
 /** The game's classes by their names, for those who cannot import each other. */
 const classes = new Map<string, Class>();
-/** Brings all classes that are not needed at once. Whoever is early waits in silence, and hears of a failure. */
+/** Brings all classes that are not needed at once. An early call waits in silence, and fails if they do not come. */
 type Bring = (isEarly: boolean) => Promise<void>;
 let bringOthers: Bring | undefined;
 

@@ -13,7 +13,7 @@ declare module 'three' {
 }
 Object.assign(Camera.prototype, { order: 0, clears: 'all' });
 
-/** Who films a scene, and what lights it. Nodes come and go, so everybody is called for each picture. */
+/** The cameras and lights of a scene. Nodes come and go, so they are looked for before each picture. */
 export class Crew {
   /** All that the cameras can see. */
   readonly meshes: Mesh[] = [];

@@ -1,7 +1,7 @@
 import { Clock } from './Clock.ts';
 import { tell } from './guard.ts';
 
-/** What happens in each frame, in this order, so that whoever looks at others runs after them. */
+/** What happens in each frame, in this order: cameras and hair follow bodies that have moved already. */
 const PHASES = [
   'clock',
   'timers',

@@ -22,7 +22,7 @@ interface Options {
  * pictures do.
  */
 export class RenderTexture {
-  /** For the interface. Whoever destroys its source with it ends the whole picture. */
+  /** For the interface. To destroy its source with it ends the whole picture. */
   readonly texture: Texture;
   private static readonly all = new Set<RenderTexture>();
   private readonly target: WebGLRenderTarget;

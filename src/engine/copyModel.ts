@@ -37,7 +37,7 @@ function addEffect(node: Object3D) {
   Scripts.add(effect, new Flow());
 }
 
-/** Who plays a clip: the innermost node that moves by itself and holds all that the clip moves. */
+/** The node that plays a clip: the innermost one that moves by itself and holds all that the clip moves. */
 function findMover(body: Object3D, clip: Clip) {
   const paths = clip.tracks.map(({ path }) => path);
   let mover = { node: body, clip };

@@ -4,7 +4,7 @@ const kept = new WeakSet<object>();
 
 /**
  * Shaders take long to build, and three.js throws one away with its last material. So each stays as if one
- * more material needed it, and whoever is done with a material can dispose of it at once.
+ * more material needed it, and a material that is no longer shown can be disposed of at once.
  */
 export function keepShaders({ info: { programs } }: WebGLRenderer) {
   if (!programs) return;

@@ -11,7 +11,7 @@ export const atlases: Record<string, [file: string, ...box: number[]]> = {};
 
 const DRAWING = /^data:image\/svg|^https?:.*\.svg(\?|$)/;
 
-/** Who makes a sound that no file holds, by the name that the file would have. */
+/** What makes a sound that no file holds, by the name that the file would have. */
 export const makers = new Map<string, (file: string) => Promise<AudioBuffer>>();
 
 /** Everything that files can hold. */

@@ -100,7 +100,7 @@ export class Borrowed extends Group implements Pooled {
     super.destroy();
   }
 
-  /** The file is there. Whoever has more to prepare does it here. */
+  /** The file is there. Classes that have more to prepare do it here. */
   protected onResourceLoaded(file: ModelFile) {
     const copy = copyModel(file);
     copy.traverse((node) => {
@@ -114,7 +114,7 @@ export class Borrowed extends Group implements Pooled {
     this.wearPaint();
   }
 
-  /** The look that was tuned for it. Whoever wants another one paints over it. */
+  /** The look that was tuned for it. Other looks are painted over it. */
   private wearPaint() {
     if (this.resNode) mgrMaterial.setCartonShader(this.resNode, this.modelId, false);
   }

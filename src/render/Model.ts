@@ -55,7 +55,7 @@ export class Model extends Borrowed {
     });
   }
 
-  /** The same for whoever must know when it is over. That never comes for what repeats. */
+  /** The same for a caller who must know when it is over. That never comes for what repeats. */
   act(animId: string, fade: number, onEnd: () => void) {
     this.safeCall(() => {
       this.forgetPlans();
@@ -144,7 +144,7 @@ export class Model extends Borrowed {
     return this.initAnimator();
   }
 
-  /** Whoever is told to move gets it by itself. */
+  /** A model that is told to move gets one by itself. */
   initAnimator() {
     if (this.resNode) this.animator ??= Scripts.add(this.resNode, new Animator());
     return this.animator;
@@ -217,7 +217,7 @@ export class Model extends Borrowed {
     this.curAnimationId = this.lastAnimationId = animId;
     this.learn(animId, () => {
       Logger.log(`aniId: ${animId}: ${this.curAnimationId}`);
-      // By now it may do something else, for somebody else.
+      // By now the model may do something else, or be lent to another screen.
       if (wish === this.wishes && !this.destroyed) this.run(animId, manner);
     });
   }
@@ -242,7 +242,7 @@ export class Model extends Borrowed {
       },
     });
     const leave = (isComplete: boolean) => {
-      // What does not exist is over at once, or somebody would wait for ever.
+      // What does not exist is over at once, or the caller would wait for ever.
       if (!animator.has(animId)) script.finish();
       if (!isComplete || wishes !== this.wishes) return;
       this.goOn();

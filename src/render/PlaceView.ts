@@ -34,7 +34,7 @@ class Place extends Borrowed {
 
 /** A place of the game, seen from where its camera stands, with those who are there. */
 export class PlaceView extends SceneView {
-  /** How far shadows reach, in metres: that of whoever was welcomed first, and of the next one. */
+  /** How far shadows reach, in metres: that of the first guest, and of the second. */
   shadows = SHADOWS;
   /** One sees the shadows that people throw on themselves and each other. */
   areNear = true;

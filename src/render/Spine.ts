@@ -76,7 +76,7 @@ export class Spine extends Container {
   private play(figure: Figure, { name, loop, endCallback }: Wish) {
     figure.play(name, { loop, restart: true });
     if (loop || !endCallback) return;
-    // Also if nobody sees it, or whoever waits would wait for ever.
+    // Also for a figure that nobody sees, or its caller would wait for ever.
     const seconds = figure.lengthOf(name) / this.speed;
     this.callbackTimer = Timer.callLater(seconds, endCallback, this);
   }

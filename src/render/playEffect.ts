@@ -29,7 +29,7 @@ export function playEffect(
   return effect;
 }
 
-/** Ends all effects at a node and below it, before somebody else gets it. */
+/** Ends all effects at a node and below it, before the pool lends it out again. */
 export function endEffects(root: Object3D) {
   for (const play of Scripts.findAll(root, Play)) Scripts.remove(play);
 }

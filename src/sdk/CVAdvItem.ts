@@ -32,7 +32,7 @@ export class CVAdvItem {
   bFinished = false;
   readonly lifeCycleLog = new Set<AdvLifeCycle>();
 
-  /** Who showed it, for the statistics. */
+  /** The channel that showed it, for the statistics. */
   statisChannelName = '';
   statisSdkAdvId = '';
   statisNativeAdTitle = '';

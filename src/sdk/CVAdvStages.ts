@@ -170,7 +170,7 @@ export class CVAdvStages {
     if (item.showAdvType === 'banner') this.banner = { item, since: CVTools.time() };
   }
 
-  /** Whoever clicks on a video has seen enough of it. */
+  /** A player who clicks on a video has seen enough of it. */
   private onClicked(item: CVAdvItem, message: string, isVideo: boolean) {
     const { statisManager } = theSdk.manager;
     this.responseClickAdvResult(1, message || '点击成功', item);

@@ -3,7 +3,7 @@ import { CVSDK } from './CVSDK.ts';
 
 export type CVCallback = (event: CVEvent) => void;
 
-/** Somebody who wants to hear of one kind of event. */
+/** A callback for one kind of event. */
 export class CVEventListener {
   private bNeedRemove = false;
 

@@ -18,5 +18,5 @@ export const CVSDK = {
   },
 };
 
-// For whoever looks for a mistake from the browser's console.
+// For developers, in the browser's console.
 Object.assign(globalThis, { CVSDK });

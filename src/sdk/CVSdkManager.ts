@@ -23,7 +23,7 @@ const LOG_LENGTH = 100;
 /** Seconds between two looks at whether the channel is ready. */
 const LOOK = 1 / 60;
 
-/** The front of the SDK: takes what the game asks to whoever knows, and the answers back. */
+/** The front of the SDK: takes what the game asks to the part that knows, and the answers back. */
 export class CVSdkManager {
   /** The channel may say no for a while. */
   bAllowStartGame = true;

@@ -1,7 +1,7 @@
 import type { Payload } from './CVEvent.ts';
 import type { CVModuleCvsdkDemo } from './CVModuleCvsdkDemo.ts';
 
-/** Part of an answer. Whoever gives it may also do here what the answer promises. */
+/** Part of an answer. The function may also do what the answer promises. */
 type Fields = (data: Payload, channel: CVModuleCvsdkDemo) => object;
 
 /** What became of a request that nobody has to simulate, and what the player should know of it. */

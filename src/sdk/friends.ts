@@ -1,7 +1,7 @@
 import { CVConfig } from './CVConfig.ts';
 import type { Deed } from './DemoService.ts';
 
-/** While the device's menu is open, whoever asks again waits for the same choice. */
+/** While the device's menu is open, a second share waits for the same choice. */
 let choice: Promise<Deed> | undefined;
 
 /** Friends get the way to the game, through the player's own apps or the clipboard. */

@@ -21,6 +21,6 @@ export function allThere(root: Container, seconds = 4): Promise<unknown> {
   for (const sheet of sheets) arriving.add(sheet.load());
   let stop = () => {};
   const patience = new Promise<void>((done) => (stop = Timers.after(seconds, done)));
-  // Whoever has all of it shall not be remembered until then.
+  // The timer would keep the whole screen in memory until it rings.
   return Promise.race([Promise.all(arriving), patience]).finally(stop);
 }

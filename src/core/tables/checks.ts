@@ -34,7 +34,7 @@ export interface CheckItemFeedbackOptionRow {
   studentType: number;
   /** 1 is right. */
   cognitionType: number;
-  /** 1: the thing fades, else it flies to whoever checks. */
+  /** 1: the thing fades, else it flies to the checker. */
   itemShowType: number;
   /** One for each child; 0 does what the thing does. */
   checkerActionIds: number[];

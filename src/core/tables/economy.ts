@@ -12,7 +12,7 @@ export interface ItemRow {
   initCount: number;
   /** The switch that opens when it is gained, or 0. */
   switch: number;
-  /** Whoever has it already gets `sellPrice` of `sellItemId` instead. */
+  /** A player who has it already gets `sellPrice` of `sellItemId` instead. */
   autoSell: boolean;
   sellItemId: number;
   sellPrice: number;
@@ -99,7 +99,7 @@ export interface GoalRow {
   value: number;
   /** Done from this value on, or up to it. */
   type: 'min' | 'max';
-  /** Counts from the moment when somebody asks for it. */
+  /** Counts from the moment when a quest or switch first asks for it. */
   bReset: Flag;
 }
 

@@ -70,25 +70,25 @@ export interface FairyTaleRow extends Friend {
   ability: string;
   color: string;
   seedId: number;
-  /** Where the main screen leads to whoever looks for her: 10 is the fairy test. */
+  /** Where the main screen leads a player who looks for the fairy: 10 is the fairy test. */
   router: number;
-  /** How easily she comes when the colours are wrong; 0 is never. */
+  /** How easily the fairy comes when the colours are wrong; 0 is never. */
   randomWeight: number;
   previewPicture: string;
-  /** For whoever writes her lines. */
+  /** For those who write the fairy's lines. */
   temper: string;
 }
 
 export interface RoleRow extends Friend {
   desc: string;
   roleSelectIcon: string;
-  /** What lies behind her on that picture. */
+  /** What lies behind the heroine on that picture. */
   roleSelectSky: string;
-  /** What she wears when she comes. */
+  /** What the heroine wears when she comes. */
   partIds: number[];
   /** Can be chosen on the first day. */
   bPrimary: Flag;
-  /** Where the main screen leads to whoever looks for her: 9 is the heroines' test. */
+  /** Where the main screen leads a player who looks for the heroine: 9 is the heroines' test. */
   routerId: number;
   routeTip: string;
   inSoundId: number;
@@ -97,10 +97,10 @@ export interface RoleRow extends Friend {
   switchInAnim1: string;
   switchInAnim2: string;
   switchIdleAnim: string;
-  /** How she waits and how she greets, in a way of her own. */
+  /** How the heroine waits and greets, in a way of her own. */
   idleAnim: string;
   helloAnim: string;
-  /** The wand with which she is called. */
+  /** The wand with which the heroine is called. */
   moZhangModelId: string;
   flowerCelebrationHeadIcon: string;
   flowerCelebrationStartSound: number;
@@ -113,7 +113,7 @@ export interface ColoringColorsRow {
   buttonIcon: string;
 }
 
-/** A title for whoever knows so many fairies. */
+/** A title for a player who knows so many fairies. */
 export interface SpriteNumToTitleRow {
   id: number;
   spriteNumSection: [lowest: number, highest: number];

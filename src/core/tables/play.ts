@@ -104,7 +104,7 @@ export interface FlowerCelebrationConfigRow extends Versioned {
   backgroundSoundId: number;
   rewardPartIds: number[];
   suitId: number;
-  /** Gold for whoever has all parts. */
+  /** Gold for a player who has all parts. */
   reserveReward: number;
   previewPic: string;
 }

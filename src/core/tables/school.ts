@@ -31,7 +31,7 @@ export interface CourseRoleRow extends Versioned {
   superCheckIcon: string;
   defaultUnlock: Flag;
   unlockDes: string;
-  /** For whoever writes the child's lines. */
+  /** For those who write the child's lines. */
   temper: string;
 }
 
@@ -44,7 +44,7 @@ export interface CourseSeatRow {
 /** A question with its right answer and two others. */
 export interface CourseYuwenRow {
   id: number;
-  /** For whoever adds questions. */
+  /** For those who add questions. */
   subject: string;
   topic: string;
   reply1: string;
@@ -55,7 +55,7 @@ export interface CourseYuwenRow {
 export interface CourseMusicConfigRow {
   id: number;
   partId1s: number[];
-  /** Gold for whoever has all of them. */
+  /** Gold for a player who has all of them. */
   reserveReward: number;
   suit1Id: number;
 }
@@ -72,7 +72,7 @@ export interface CourseMusicRecordRow {
   congnitionType: 1 | 2;
 }
 
-/** What somebody in the audience does: the three lists go step by step. */
+/** What a child in the audience does: the three lists go step by step. */
 export interface CourseMusicRoleFeedbackRow {
   id: number;
   type: number;

@@ -19,7 +19,7 @@ export interface PartRow extends Scores, Versioned {
   /** What a second one turns into. */
   sellItemId: number;
   sellItemAmount: number;
-  /** Where the main screen leads to whoever wants it; 0 if quests and stamps at home bring it. */
+  /** Where the main screen leads a player who wants it; 0 if quests and stamps at home bring it. */
   router: number;
   /** Where it hangs, instead of where its type does. */
   assignLinkPoint?: string;

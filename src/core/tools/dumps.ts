@@ -25,7 +25,7 @@ export function dump(value: unknown, tag: string) {
   for (const text of [`dump-begin ${tag}`, _dump(value), 'dump-end']) Logger.log(text);
 }
 
-/** Who has called whom. */
+/** Tells which functions have led here. */
 export function printTrace() {
   if (Logger.isDebugLevel()) Logger.log(new Error('trace').stack);
 }

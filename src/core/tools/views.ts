@@ -57,7 +57,7 @@ export function castRayFromScreenPos(scene: Object3D, camera: Camera, point: Poi
 
 /**
  * What a camera sees, as a picture of that size. It comes in the next frame, and without a picture if
- * there can be none. Whoever asks destroys the picture, and its source with it.
+ * there can be none. The caller destroys the picture, and its source with it.
  */
 export function takeAPhoto(
   width: number,

@@ -11,7 +11,7 @@ import { SceneView } from '../../engine/SceneView.ts';
 
 /** How much of the way they make up in each frame. */
 const PACE = 0.1;
-/** Without a time they follow until somebody clears them. */
+/** Without a time they follow until `clearTween`. */
 const lasting = (seconds: number) => (seconds > 0 ? seconds : Infinity);
 const place = new Point();
 const there = new Vector3();

@@ -7,14 +7,14 @@ import { Ribbon } from './Ribbon.ts';
 
 export const PIXELS_PER_METRE = 100;
 
-/** Seconds that pass at once for whoever skips them. */
+/** Seconds that pass at once in `skipTo`. */
 const STEP = 0.05;
 
 const NOTHING: EffectData = { emitters: [] };
 
 /**
  * Particles that are born, fly and die, and the band that they draw behind them. It plays wherever it
- * is put: in the 3D world, or over the interface, measured in pixels. Whoever shows it calls `update`.
+ * is put: in the 3D world, or over the interface, measured in pixels. Its owner calls `update`.
  */
 export class Effect extends Group {
   /** Pictures that are compared with each other need the same luck each time. */
@@ -58,7 +58,7 @@ export class Effect extends Group {
     this.cut();
   }
 
-  /** Ends the band here: whoever has been moved elsewhere draws none on the way. */
+  /** Ends the band here: an effect that is put elsewhere draws none on the way. */
   cut() {
     this.ribbon?.restart();
   }

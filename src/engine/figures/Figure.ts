@@ -7,7 +7,7 @@ import { Skin } from './Skin.ts';
 /** Shared by all, so that no frame leaves litter. */
 const place = new Matrix();
 
-/** One figure on the stage: feet at 0, 0, looking to the right. Whoever shows it calls `update`. */
+/** One figure on the stage: feet at 0, 0, looking to the right. Its owner calls `update`. */
 export class Figure extends Container {
   /** How fast it does everything. */
   speed = 1;

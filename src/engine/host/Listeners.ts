@@ -19,7 +19,7 @@ export class Listeners<Event extends PageEvent> {
     this.all = this.all.filter((one) => one.type !== type || one.listener !== listener);
   };
 
-  /** Those who asked to be first hear it first. Whoever stops it there keeps it from all others. */
+  /** Listeners with `capture` hear it first. One that stops the event keeps it from all others. */
   dispatchEvent = (event: Event) => {
     let isStopped = false;
     const stop = () => (isStopped = true);

@@ -21,7 +21,7 @@ const KEPT = 0.9;
 const FOLDS = 0.04;
 /** Where a leg may meet the cloth of a bone: at its top, half-way down, and at its end. */
 const CLOTH = [0, 0.5, 1];
-/** Whoever comes so far within one frame has been put there, and did not move. */
+/** A bone that comes so far within one frame has been put there, and did not move. */
 const LEAP = 0.5;
 
 /** Shared by all, so that no frame leaves litter. */

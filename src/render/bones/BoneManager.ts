@@ -34,7 +34,7 @@ export class BoneManager extends Script<Object3D> {
     this.node.traverse((node) => {
       if (node.name.includes('PZD_')) this.allColliders.push(new BoneCollider(node));
     });
-    // Whoever sits between others moves after them.
+    // A ball between two others moves after them.
     this.allColliders.sort((one, other) => Number(one.place) - Number(other.place));
     for (const collider of this.allColliders) {
       const pair = this.allColliders.filter(({ place }) => place === BETWEEN[collider.place]);

@@ -11,7 +11,7 @@ const there = new Vector3();
 const [up, side] = [new Vector3(0, 1, 0), new Vector3(1, 0, 0)];
 const [turn, nod] = [new Quaternion(), new Quaternion()];
 
-/** While a girl has nothing else to do, she looks after somebody in her scene. */
+/** While a girl has nothing else to do, she looks after a friend in her scene. */
 export class Glance extends Script<Model> {
   friend?: Object3D;
   private head?: Object3D;

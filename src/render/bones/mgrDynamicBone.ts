@@ -32,14 +32,14 @@ export class mgrDynamicBone extends Manager {
     super.onLoad();
   }
 
-  /** Whoever needs it before the manager's turn may call it first. Without the file nothing swings. */
+  /** May be called before the manager's turn. Without the file nothing swings. */
   static loadEditorData() {
     return (this.arrival ??= ResLoader.fetch(FILE, RES_TYPE.JSON).then((data) => {
       if (data instanceof Object) Object.assign(this.dynamicEditorData, data);
     }));
   }
 
-  /** A copy, for whoever tunes them. */
+  /** A copy, which a developer may tune. */
   static getDynamicConfig(modelId: string) {
     return structuredClone(this.dynamicEditorData[modelId]);
   }

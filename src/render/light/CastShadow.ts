@@ -16,11 +16,11 @@ import {
 import { air } from '../materials/air.ts';
 import type { Silhouette } from './Silhouette.ts';
 
-/** Metres that the light sees around the middle of somebody. */
+/** Metres that the light sees around the middle of a person. */
 const REACH = 1;
 /** And around what the camera sees, for some who throw shadows stand beside the picture. */
 const MARGIN = 0.1;
-/** Whoever is farther from the camera throws no shadow that matters. */
+/** People who are farther from the camera throw no shadow that matters. */
 const FAR = 15;
 /** Up to here the picture is fine enough. In coarser ones surfaces would shade themselves in stripes. */
 const FINE = 2;

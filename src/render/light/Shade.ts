@@ -14,7 +14,7 @@ const MATERIAL = new MeshBasicMaterial({
   depthWrite: false,
 });
 
-/** The soft shadow of somebody who stands on a painted ground. */
+/** The soft shadow of a person on a painted ground. */
 export class Shade extends Mesh {
   constructor(radius: number) {
     super(SPOT, MATERIAL);

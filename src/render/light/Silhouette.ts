@@ -115,7 +115,7 @@ export class Silhouette {
     }
   }
 
-  /** Whoever leaves has bones of their own again. */
+  /** Skeletons that leave have bones of their own again. */
   private giveBack() {
     for (const skeleton of this.lenders.keys()) {
       // Another scene may have them by now.

@@ -16,7 +16,7 @@ import {
 
 declare module 'three' {
   interface Material {
-    /** The picture on a surface, whoever draws it. */
+    /** The picture on a surface, in materials of any class. */
     albedoTexture?: Texture;
   }
   interface Skeleton {

@@ -4,7 +4,7 @@ import { Matrix4, type DepthTexture } from 'three';
 export const air = {
   /** 0 is day, 1 is night. */
   u_Night: { value: 0 },
-  /** How far the light comes before it meets somebody, as the light sees the scene. */
+  /** How far the light comes before it meets a person, as the light sees the scene. */
   u_Thrown: { value: null as DepthTexture | null },
   u_ThrownFrom: { value: new Matrix4() },
 };

@@ -86,7 +86,7 @@ function fetchPicture(material: Material, wished: MaterialSet, name: string, pat
   const before: unknown = Reflect.get(material, name);
   const wish = wished[name];
   ResLoader.loadTexture2D(path, (texture) => {
-    // By now the model may have gone, or shall show another one, or somebody has painted on it.
+    // By now the model may have gone, or shall show another picture, or has been painted on.
     const isLatest = wished[name] === wish && Reflect.get(material, name) === before;
     const isWanted = isLatest && !(material as GameMaterial).destroyed;
     if (texture && isWanted) Reflect.set(material, name, texture);

@@ -34,7 +34,7 @@ const SHADERS: Record<string, (new () => GameMaterial) | undefined> = {
   BurnMaterial,
 };
 const camera = new PerspectiveCamera();
-/** Whoever has a program keeps it on the graphics card. */
+/** These meshes are never shown. They keep their programs on the graphics card. */
 const keepers = new Map<string, Mesh>();
 
 export function compileVariant({ shaderName, defineNames }: Variant) {
@@ -53,7 +53,7 @@ export function compileVariant({ shaderName, defineNames }: Variant) {
 
 /** Has the programs of all meshes ready before one sees it. */
 export function compile(node: Object3D) {
-  // Whoever only reckons with materials needs no stage.
+  // Tests that only reckon with materials have no stage.
   (Stage.three as typeof Stage.three | undefined)?.compile(node, camera);
 }
 

@@ -45,8 +45,8 @@ export const value = {
 };
 
 /**
- * A class of materials with a typed property for each row of the table. Whoever gives a property nothing
- * switches off the part of the shader that belongs to it; what has no such part stays as it is.
+ * A class of materials with a typed property for each row of the table. Without a value a property switches
+ * off the part of the shader that belongs to it; one that has no such part stays as it is.
  */
 export function withValues<M extends Modes, V extends Values>(modes: M, values: V, shader: Shader) {
   class MaterialWithValues extends GameMaterial {

@@ -104,7 +104,7 @@ export class ClothBrush {
     this.flat.frustumCulled = false;
   }
 
-  /** Touches the cloth at these places of the scene, as somebody does who looks through the camera. */
+  /** Touches the cloth at these places of the scene, as a painter does who looks through the camera. */
   paint(mask: PaintCavas, places: readonly Vector3[], eye: Camera) {
     const { flat, picture, reach, material } = this;
     if (!flat || !picture) return;

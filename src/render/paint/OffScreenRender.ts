@@ -79,7 +79,7 @@ export class OffScreenRender {
     const sheet = this.sheets.get(Shader) ?? new Mesh(SHAPE, new Shader());
     this.sheets.set(Shader, sheet);
     const given = Object.keys(shaderParam ?? {}).join();
-    // Whoever switches parts of a shader off and on makes it anew.
+    // Only then: to switch parts of a shader off and on again makes it anew.
     if (sheet.name !== given) sheet.material.reset();
     sheet.name = given;
     Object.assign(sheet.material, shaderParam);

@@ -9,7 +9,7 @@ const CELL = 5;
 /** So many stamps are remembered, one for each cell. */
 const MEMORY = 101;
 
-/** So many stamps may wait until somebody asks what they have painted. */
+/** So many stamps may wait until the canvas is asked what they have painted. */
 const WAITING = 4000;
 
 interface Brush {

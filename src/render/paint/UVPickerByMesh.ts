@@ -82,7 +82,7 @@ export class UVPickerByMesh {
     return here.dot(there) > 0;
   }
 
-  /** Points follow the bones ten times a second, or when somebody insists. @public */
+  /** Points follow the bones ten times a second, or with `force` at once. @public */
   static calcSkinnedMeshVerts(node: SkinnedMesh, force = false) {
     poseOf(node, force);
   }

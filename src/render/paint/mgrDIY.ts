@@ -31,14 +31,16 @@ export class mgrDIY extends Manager {
   static readonly WIDTH = 870;
   static readonly HEIGHT = 435;
   protected static override saved = this.fresh();
-  /** Those that somebody has asked for. */
+  /** Saved ones that have been read since the start. */
   private static partPaintDatas: Record<Id, Painting | undefined> = {};
   private static tempPaintDatas: Record<Id, Painting | undefined> = {};
   private static readonly cachedTextures = new Map<Painting, Partial<Record<Layer, Texture>>>();
 
-  /** Under which name the device has the painting of a part. */
   static override fresh() {
-    return { savedKeys: {} as Record<Id, string> };
+    return {
+      /** Under which name the device has the painting of a part. */
+      savedKeys: {} as Record<Id, string>,
+    };
   }
 
   static override loadRecord() {

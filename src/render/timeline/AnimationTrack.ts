@@ -11,7 +11,7 @@ import type { ClipData } from './TimelineAsset.ts';
 import { TimelineClip } from './TimelineClip.ts';
 import { TrackBase } from './TrackBase.ts';
 
-/** Seconds in which somebody gets into a movement that has begun long ago. */
+/** Seconds in which a body gets into a movement that has begun long ago. */
 const JUMP = 0.1;
 
 /** Moves a node, and all below it, by one animation after the other. */

@@ -42,7 +42,7 @@ export class CinemachineClip extends TimelineClip<ShotData> {
     if (!holder) return Logger.warn('找不到VirtualCamera.', path);
     const camera = new PerspectiveCamera(fov, 1, 0.01, 1000);
     camera.name = `auto_create_${displayName}`;
-    // Whoever holds it looks along +Z.
+    // The node that holds it looks along +Z.
     camera.angles.set(0, 180, 0);
     // A higher screen shows more sky and ground, and nobody grows.
     camera.zoom = STAGE.height / Stage.height;
@@ -56,7 +56,7 @@ export class CinemachineClip extends TimelineClip<ShotData> {
     const { camera, data, track } = this;
     if (!camera) return Logger.warn('CinemachineClip.start: 没有镜头.', data.camera);
     camera.active = true;
-    // Whoever is elsewhere after a cut, or has turned around, has not moved there.
+    // A girl who is elsewhere after a cut, or has turned around, has not moved there: her hair hangs still.
     for (const bones of Scripts.findAll(track.director, BoneManager)) bones.rest();
   }
 

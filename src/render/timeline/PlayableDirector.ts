@@ -144,7 +144,7 @@ export class PlayableDirector extends Group {
   }
 
   /**
-   * Puts somebody in the place of a node of the set, and the tracks go on with the nodes of the same
+   * Puts a newcomer in the place of a node of the set, and the tracks go on with the nodes of the same
    * names. Those that the newcomer lacks are taken over, each to where it was.
    */
   replaceNode(path: string, newcomer: Object3D, destroysOld = false) {

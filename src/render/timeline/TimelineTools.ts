@@ -4,7 +4,7 @@ import { Clock } from '../../engine/Clock.ts';
 import type { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 
-/** Whoever builds a cut-scene may want to hear what becomes of its nodes. */
+/** Developers of a cut-scene may want to hear what becomes of its nodes. */
 const DEBUG_TIME_LINE = false;
 
 export function debugLog(tag: string, value: unknown = '') {
