@@ -11,7 +11,7 @@ import {
 import { white, type BagMaterial } from './BagMaterial.ts';
 import { PLAIN, SURFACES } from './surfaces.ts';
 
-/** Metres, where the camera sees a person from head to foot. */
+/** How thick a line is, in metres, where the camera sees a person from head to foot. */
 const LINE = 0.0017;
 /** The middle of the heroines' skulls, as their head bones see it. */
 const SKULL = new Vector3(0, 0.124, 0.008);
