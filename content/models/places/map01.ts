@@ -1,9 +1,9 @@
 // The home terrace: a rose arch, a balustrade, and below it the garden and the fairy castle.
 
-import { type V3, clamp, lerp, mix, smooth } from '../doll/base/math.ts';
+import { type V2, type V3, clamp, lerp, mix, smooth } from '../doll/base/math.ts';
 import { Place } from '../scenery/build/place.ts';
 import { between, roll } from '../scenery/clay/luck.ts';
-import { Mesh, rgb } from '../scenery/clay/mesh.ts';
+import { Mesh, rgb, sheet } from '../scenery/clay/mesh.ts';
 import { round } from '../scenery/clay/outlines.ts';
 import { lathe, plate, tube } from '../scenery/clay/shapes.ts';
 import { castle } from '../scenery/words/castle.ts';
@@ -24,6 +24,17 @@ import {
 import { lantern } from '../scenery/words/lights.ts';
 import { BLUE_SKY, cloudBand, halo, ray, skyDome, sparkle } from '../scenery/words/sky.ts';
 import { archPath, away, balustrade, curb, dais, disc, paving } from '../scenery/words/stone.ts';
+
+/** Rows of them, from near to far. */
+const TULIPS = ['#ff9fbd', '#ffe08f', '#c9b0f5', '#ffffff', '#ff8fa8', '#ffc7a0', '#e3b6f2'];
+/** So many of each row are seen one by one. */
+const HEADS = 24;
+
+interface Row {
+  way: (t: number) => V2;
+  height: (x: number, z: number) => number;
+  color: string;
+}
 
 export async function map01(): Promise<Place> {
   const place = new Place('map01', { seed: 11 });
@@ -149,7 +160,7 @@ function garden(place: Place) {
   const meadow = (x: number, z: number) => mix(grass, sun, clamp(0.5 + wave(x + 9, z, 4) * 0.6));
   place.ground(land({ x: 26, z: [-1.9, -40], cols: 44, rows: 48, height, color: meadow }));
 
-  // A path winds up to the castle, between rows of tulips and slim cypresses.
+  // A path winds up to the castle, between slim cypresses.
   const road = (far: number) =>
     0.55 + Math.sin(far * 0.36 + 0.6) * 1.5 * smooth(3, 9, far) * smooth(30, 20, far);
   const [pale, edge] = ['#fff6e8', '#f6dcc4'].map(rgb);
@@ -159,24 +170,15 @@ function garden(place: Place) {
       width: (t) => lerp(0.7, 1.1, t),
       height,
       color: (side) => mix(pale, edge, Math.abs(side)),
-      rows: 70,
+      rows: 48,
     }),
   );
-  const tulips = ['#ff9fbd', '#ffe08f', '#c9b0f5', '#ffffff', '#ff8fa8', '#ffc7a0', '#e3b6f2'];
   const cypress = lathe('0 1 #8fd9a8, .07 .82, .13 .5 #6cc394, .12 .2, .05 .06 #4f9f86, .03 0', 7);
-  tulips.forEach((color, i) => {
-    const [row, tree] = [12.5 + i * 1.5, 16 + i * 1.6];
+  for (let far = 16; far < 26; far += 1.6) {
     for (const s of [-1, 1]) {
-      const way = (t: number): [number, number] => [
-        road(row) + s * (1.5 + t * 3.6),
-        -row - t * 0.5,
-      ];
-      // Pointed at both ends, or they look like planks from above.
-      const width = (t: number) => 0.85 * Math.sqrt(Math.sin(Math.PI * t));
-      place.ground(band({ way, width, height, color: () => rgb(color), rows: 12 }));
-      place.put(cypress.planted(on(road(tree) + s * 0.95, -tree), { size: between(1.1, 1.4) }));
+      place.put(cypress.planted(on(road(far) + s * 0.95, -far), { size: between(1.1, 1.4) }));
     }
-  });
+  }
   place.put(
     castle()
       .size(0.66)
@@ -217,6 +219,34 @@ function garden(place: Place) {
     place.put(hedge.planted(on(x, z), { size, twist: roll() * 60 }));
   }
   place.painted(ridges());
+
+  TULIPS.forEach((color, i) => {
+    const far = 12.5 + i * 1.5;
+    for (const s of [-1, 1]) {
+      const way = (t: number): V2 => [road(far) + s * (1.5 + t * 3.6), -far - t * 0.5];
+      tulips(place, { way, height, color });
+    }
+  });
+}
+
+/** A row of tulips in the distance: a glow of their colour in the grass, and heads that stand out of it. */
+function tulips(place: Place, { way, height, color }: Row) {
+  const [petals, white, grass] = [color, '#ffffff', '#a8e5a8'].map(rgb);
+  const width = (t: number) => 0.95 * Math.sqrt(Math.sin(Math.PI * t));
+  const glow = (side: number) => mix(petals, grass, 0.45 + 0.55 * side ** 2);
+  place.ground(band({ way, width, height, color: glow, rows: 7 }));
+  for (let i = 0; i < HEADS; i++) {
+    const t = (i + roll()) / HEADS;
+    const [x, z] = way(t);
+    const away = z + (roll() - 0.5) * width(t) * 1.3;
+    const [size, shade] = [between(0.12, 0.21), mix(petals, white, roll() * 0.55)];
+    // A square on its corner: so small, it is round.
+    const head = sheet(1, 1, (u, v) => ({
+      p: [(u - v) * size * 0.45, (2 - u - v) * size * 0.55, 0],
+      color: mix(shade, petals, v),
+    }));
+    place.put(head.move(x, height(x, away) + 0.1, away));
+  }
 }
 
 /** Moon, stars and fireflies. */
