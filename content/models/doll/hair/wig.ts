@@ -7,6 +7,7 @@ import {
   TAU,
   type V2,
   type V3,
+  bump,
   clamp,
   lerp,
   mix,
@@ -276,6 +277,8 @@ export class Wig {
     light?: number;
   }) {
     const cols = o.ridges * 5;
+    // Hair that begins before her ears lies over them.
+    const overEars = o.from < 90 ? 22 : 0;
     const m = sheet(cols, 16, (u, v) => {
       const az = lerp(o.from, 360 - o.from, u);
       const ridge = Math.abs(Math.sin(Math.PI * u * o.ridges)) ** 0.8;
@@ -285,7 +288,9 @@ export class Wig {
         lerp(o.end, o.end * 0.82, side ** 3) + (1 - ridge) * (o.points ?? 34) * smooth(0.6, 1, v);
       const y = lerp(100, end, v ** 0.9);
       const swell = (o.depth ?? 9) * (ridge - 0.5) * smooth(0.1, 0.4, v);
-      const p = pin([az + 5 * Math.sin(v * 7 + u * 9) * smooth(0.4, 1, v), y, o.lift(v) + swell]);
+      const ear = bump(Math.abs(180 - az), 85, 20) * bump(y, -34, 38);
+      const lift = o.lift(v) + swell + overEars * ear;
+      const p = pin([az + 5 * Math.sin(v * 7 + u * 9) * smooth(0.4, 1, v), y, lift]);
       return {
         p,
         uv: [u * o.ridges * 0.8, v * 0.98],
