@@ -12,14 +12,20 @@ import { Tailor } from '../sewing/tailor.ts';
 const TRUNK = ['chest', 'hips', 'seat', 'shoulders', 'thighTop'];
 
 /** A bodice and a skirt that swings, the ground of every pattern. */
-function gown(t: Tailor, hem: number, cut: keyof typeof SHAPES, folds: number, offset = 0.007) {
+function gown(
+  t: Tailor,
+  hem: number,
+  cut: keyof typeof SHAPES,
+  folds: number,
+  { offset = 0.007, color = '#ffffff' } = {},
+) {
   const waist = 0.885;
   // The middle of a long strand has to hang before the knee, which else slips past it into the cloth.
   const low = hem < 0.45 ? 0.12 : hem;
   const reach = (waist - low) / (waist - hem);
   const radius = (k: number) => 0.085 + SHAPES[cut](Math.min(1, k * reach));
   t.swing({ waist, hem: low, radius, stiffness: 0.5 });
-  bodice(t, { top: 1.105, bottom: waist - 0.005, offset, shirt: true, cols: 44 });
+  bodice(t, { top: 1.105, bottom: waist - 0.005, offset, shirt: true, cols: 44, color });
   skirt(t, { waist, hem, shape: SHAPES[cut], folds, depth: 0.013, cols: 72, rows: 10 });
 }
 
@@ -53,7 +59,7 @@ const hoodie: Maker = (figure, id) => {
 
 const qipao: Maker = (figure, id) => {
   const t = new Tailor(figure);
-  gown(t, 0.36, 'aLine', 0, 0.005);
+  gown(t, 0.36, 'aLine', 0, { offset: 0.005 });
   standCollar(t, { high: 0.03 });
   shirtSleeves(t, { to: 0.5, wide: 0.014 });
   return paperGarment(t, id, [...TRUNK, 'thigh', 'kneeTop', 'knee']);
@@ -61,7 +67,8 @@ const qipao: Maker = (figure, id) => {
 
 const cloak: Maker = (figure, id) => {
   const t = new Tailor(figure);
-  gown(t, 0.56, 'aLine', 6);
+  // White lies on white: only a shade tells where the cape ends.
+  gown(t, 0.56, 'aLine', 6, { color: '#e2d8ed' });
   cape(t, { hem: 0.92, wide: 0.15, overArms: 0.13, open: 0.06, folds: 5, rows: 12 });
   hood(t, '#ffffff', '#f2ecf7');
   return paperGarment(t, id, TRUNK);

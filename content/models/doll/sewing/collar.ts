@@ -118,15 +118,15 @@ interface CapeOptions extends Piecework {
 export function cape(t: Tailor, o: CapeOptions) {
   const { top = NECK - 0.004, open, wide, folds = 9 } = o;
   const hem = (turn: number) => (typeof o.hem === 'function' ? o.hem(turn) : o.hem);
-  const onArms = o.overArms ? upperArms(t) : t.loose;
+  const onArms = o.overArms ? overArms(t) : t.loose;
   const weigh = o.swing ? capeBones(t, hem(0.5), wide, open) : onArms;
   const rows = o.rows ?? 14;
   const m = sheet(o.cols ?? 56, rows, (u, v) => {
     const turn = lerp(open / 2, 1 - open / 2, u);
     const y = lerp(top, hem(turn), v ** 1.1);
     // Over the shoulders first, then straight down to the hem.
-    const shoulder =
-      0.052 + 0.088 * smooth(top, top - 0.075, y) * (0.72 + 0.28 * Math.abs(Math.sin(turn * TAU)));
+    const slope = smooth(top, top - (o.overArms ? 0.038 : 0.075), y);
+    const shoulder = 0.052 + 0.088 * slope * (0.72 + 0.28 * Math.abs(Math.sin(turn * TAU)));
     const wave = 0.012 * Math.cos(turn * TAU * folds) * smooth(0.15, 0.8, v);
     const reach = wide + (o.overArms ?? 0) * Math.sin(turn * TAU) ** 2;
     const r =
@@ -145,16 +145,14 @@ export function cape(t: Tailor, o: CapeOptions) {
   t.add(m, o.weights ?? weigh, true);
 }
 
-/** Cloth over the arms goes with them down to the elbow, and does not bend there. */
-const upperArms =
+/** Cloth over the arms goes with them as one piece, the more the farther it lies to the side. */
+export const overArms =
   (t: Tailor): Weigh =>
   (p) => {
-    const held: Record<string, number> = {};
-    for (const [bone, weight] of t.skeleton.weigh(p)) {
-      const upper = bone.replace(/(Forearm|Hand|Finger.*)$/, 'UpperArm');
-      held[upper] = (held[upper] ?? 0) + weight;
-    }
-    return Object.entries(held);
+    const side = p[0] > 0 ? 'L' : 'R';
+    const [shoulder] = t.build.shoulder;
+    const held = smooth(shoulder * 0.3, shoulder * 1.15, Math.abs(p[0]));
+    return blend(t.trunk(p), [[`Bip001 ${side} UpperArm`, 1]], held);
   };
 
 function capeBones(t: Tailor, hem: number, wide: number, open: number): Weigh {

@@ -22,6 +22,8 @@ export interface Top {
   sleeve: Strip;
   /** How far the sleeves reach (1 = elbow, 2 = wrist), a puff of this colour, or a cut of their own. */
   arms: number | string | ((t: Tailor) => void);
+  /** What sleeves of their own cut cover. */
+  hides?: string[];
   /** Loose over the hips, or tucked in. */
   wide?: number;
   bottom?: number;
@@ -103,6 +105,7 @@ export const top = (style: Top) => (figure: Figure, id: string) => {
     hides: [
       'chest',
       'shoulders',
+      ...(style.hides ?? []),
       ...(Number(arms) > 1 ? ['upperArm'] : []),
       ...(Number(arms) > 1.85 ? ['forearm'] : []),
     ],

@@ -1,7 +1,9 @@
 // What the seven heroines who are met later wear on a day without a letter.
 
+import { TAU } from '../../base/math.ts';
 import { BORDERS } from '../../sewing/borders.ts';
 import { PICTURES } from '../../sewing/chestPictures.ts';
+import { overArms } from '../../sewing/collar.ts';
 import {
   all,
   apron,
@@ -90,7 +92,15 @@ export const recipes = daily({
         gathers(128, 6, 60, '#43508f', 0.3),
       ),
       arms: (t) =>
-        bellSleeves(t, { from: 0.04, to: 1.62, wide: 0.045, shirt: true, fabric: 'sleeve' }),
+        bellSleeves(t, {
+          from: 0.04,
+          to: 1.62,
+          wide: 0.045,
+          shirt: true,
+          rows: 13,
+          fabric: 'sleeve',
+        }),
+      hides: ['upperArm'],
       wide: 0.007,
       collar: ['wrap', '#e6ecff'],
     }),
@@ -274,12 +284,13 @@ export const recipes = daily({
         capelet()(t);
         fur(t, {
           line: (u) => {
-            const p = ring(u, 0.985, 0.156);
+            const side = Math.sin(u * TAU) ** 2;
+            const p = ring(u, 0.985, 0.156 + 0.05 * side);
             return [p[0], p[1], p[2] * 0.9 - 0.006];
           },
           radius: 0.012,
           cols: 48,
-          weights: t.loose,
+          weights: overArms(t),
         });
         throatBow('#3f9a7a', 0.046, 1.2, 0.036)(t);
       },
