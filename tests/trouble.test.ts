@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
+import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
+import type { List } from '../src/uikit/List.ts';
 import { comeHome } from './fairyGame.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
@@ -53,6 +55,27 @@ test.each([
   await player.until(() => record.getLeftCount(game) === tries);
   await player.wait(5);
   expect(record.getLeftCount(game)).toBe(tries);
+});
+
+test.each([
+  { lesson: 'flowers', classId: 1, card: 2 },
+  { lesson: 'singing', classId: 4, card: 1 },
+])('a class that does not arrive costs no lesson: $lesson', async ({ classId, card }) => {
+  const finishedGuideIds = [...resident.mgrGuide.finishedGuideIds, 1300, 802, 1700];
+  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds } });
+  await player.show('PanelSchool', {});
+  const left = () => player.manager<typeof mgrSchool>('mgrSchool').getClassState(classId)?.count;
+  const lessons = left() ?? 0;
+  await player.tap('PanelSchool', 'CC_buttonHelp');
+  await player.opens('PanelClassList');
+  await player.wait(1);
+  player.cutLine();
+  const cards = player.see<List>('PanelClassList', 'CC_listCards');
+  await player.tap(cards.cellAt(card) ?? cards);
+  await player.opens(NOTICE);
+  expect(left()).toBe(lessons - 1);
+  await player.tap(NOTICE, 'cc_buttonYes');
+  await player.until(() => left() === lessons);
 });
 
 /** From now on the channel hears nothing of these requests, until the answer is called. */

@@ -4,6 +4,7 @@ import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Director } from '../../ui/Director.ts';
 import type { PanelBase } from '../../ui/PanelBase.ts';
+import type { Closing, Panels } from '../../ui/Panels.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import type { ClassStudent } from './ClassStudent.ts';
 import type { Lesson } from './Lesson.ts';
@@ -12,6 +13,8 @@ import { READING, say } from './say.ts';
 import { throwStickers } from './throwStickers.ts';
 import { vAvatarFlower } from './vAvatarFlower.ts';
 
+/** This class in `course_class_db`. */
+const CLASS = 1;
 /** The size of the sample on the wall. */
 const SIZE = 0.28;
 /** Seconds until a friend answers a pupil, whose own words have been read by then. */
@@ -38,7 +41,7 @@ export class FlowerLesson implements Lesson {
   }
 
   begin(ready: () => void) {
-    Director.openPanel('PanelFlowerClass', {
+    const context: Panels['PanelFlowerClass'] & Closing = {
       confirmCallback: (partIds) => {
         this.curFlowerPart = partIds;
         this.targetAvatar.fillByPartIds(partIds);
@@ -48,7 +51,9 @@ export class FlowerLesson implements Lesson {
       },
       // Without a sample there is nothing to learn.
       fOnClose: () => this.curFlowerPart || this.school.quitClass(),
-    });
+    };
+    const makeUp = () => mgrSchool.addClassCount(CLASS);
+    Director.openPanel('PanelFlowerClass', context, (isOpen) => isOpen || makeUp());
   }
 
   playRound(done: () => void) {

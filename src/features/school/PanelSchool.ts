@@ -233,7 +233,8 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     if (!students.some(({ unlock }) => unlock))
       return mgrTip.showMsgTip('还没有同学，先请一位来吧');
     mgrSchool.startClass(SINGING);
-    enter.warp('PanelCourseMusic');
+    const makeUp = () => mgrSchool.addClassCount(SINGING);
+    enter.warp('PanelCourseMusic', undefined, (isOpen) => isOpen || makeUp());
   }
 
   /** Between two classes. */
