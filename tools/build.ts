@@ -19,3 +19,4 @@ workshop.close();
 rmSync('dist', { recursive: true, force: true });
 await buildWeb(files, Object.values(first.letters).join(''));
 await buildHost(files);
+console.log('The page is in dist/web, the package for hosts in dist/host.');
