@@ -28,8 +28,6 @@ export default {
     ...Object.values(SOURCES).map(({ modules }) => modules),
   ],
   project: ['{src,content,tools,tests}/**/*.ts'],
-  // A kit may hold more than its things have used so far.
-  ignoreIssues: { 'content/**': ['exports', 'types'] },
   // Run or read as files.
   ignoreDependencies: [/^@expo-google-fonts/, 'oxlint'],
   ignoreBinaries: ['apt-get'],

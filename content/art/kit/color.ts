@@ -7,7 +7,7 @@ const toLinear = (v: number) => (v <= 0.04045 ? v / 12.92 : ((v + 0.055) / 1.055
 const toGamma = (v: number) => (v <= 0.0031308 ? v * 12.92 : 1.055 * v ** (1 / 2.4) - 0.055);
 
 /** `#rgb` or `#rrggbb` as one number, as PixiJS likes it. */
-export const num = (c: Color) =>
+const num = (c: Color) =>
   parseInt(c.length === 4 ? [...c.slice(1)].map((d) => d + d).join('') : c.slice(1, 7), 16);
 
 function toLch(hex: Color): [number, number, number] {

@@ -23,7 +23,7 @@ export async function packParts(name: string, parts: Record<string, Part>, scale
   return pack(name, Object.fromEntries(await Promise.all(drawn)), scale);
 }
 
-export async function pack(name: string, pictures: Record<string, Drawn>, scale: number) {
+async function pack(name: string, pictures: Record<string, Drawn>, scale: number) {
   const packer = new MaxRectsPacker(4096, 4096, 2, { smart: true, pot: false, square: false });
   for (const [name, { width, height }] of Object.entries(pictures)) packer.add(width, height, name);
   const [{ width, height, rects }, another] = packer.bins;

@@ -56,8 +56,6 @@ export const QUALITY = ['#8fd6a6', '#7fc0ff', '#b79bff', '#ff8fb8', '#ffbf3d'] a
 
 /** Corners: small controls, wells, cards and tiles, dialogs. */
 export const RADIUS = { s: 13, m: 20, l: 25, xl: 42 };
-/** Gaps: between tabs, between things of a kind, between groups, from the edge of a panel. */
-export const SPACE = { xs: 4, s: 8, m: 16, l: 24 };
 export const SHADOW = {
   color: '#6d2a58',
   low: [0, 3, 3, 0.22],

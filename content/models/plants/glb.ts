@@ -6,7 +6,7 @@ import { axisAngle, rad, type V3 } from '../doll/base/math.ts';
 import type { Mesh } from './mesh.ts';
 
 /** What a shape is made of; the toon shader reads the name. `glass` is see-through by its vertex light. */
-export type Surface = 'cloth' | 'satin' | 'shiny' | 'glass';
+type Surface = 'cloth' | 'satin' | 'shiny' | 'glass';
 
 /** A part that moves by itself. Its meshes are modelled around its own foot. */
 export interface Shape {
@@ -41,11 +41,6 @@ const io = new NodeIO()
   .registerExtensions([KHRMeshQuantization, EXTMeshoptCompression])
   .registerDependencies({ 'meshopt.encoder': MeshoptEncoder, 'meshopt.decoder': MeshoptDecoder });
 await MeshoptEncoder.ready;
-
-/** Triangles in a shape and in all that hangs on it. */
-export const triangles = (shape: Shape): number =>
-  Object.values(shape.meshes ?? {}).reduce((n, mesh) => n + mesh.triangles, 0) +
-  (shape.children ?? []).reduce((n, child) => n + triangles(child), 0);
 
 const linear = (c: number) => (c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4);
 

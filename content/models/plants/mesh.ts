@@ -48,10 +48,6 @@ export class Mesh {
     this.verts.forEach(change);
     return this;
   }
-
-  get triangles() {
-    return this.tris.length / 3;
-  }
 }
 
 type Dot = Pick<Vert, 'p' | 'color' | 'uv'> & { light?: number };

@@ -3,7 +3,7 @@ import type { Mesh } from '../doll/base/mesh.ts';
 import type { Picture } from '../../art/kit/svg.ts';
 
 /** What the toon shader knows how to paint; `glass` is see-through by its vertex light. */
-export type Surface = 'cloth' | 'satin' | 'shiny' | 'glass';
+type Surface = 'cloth' | 'satin' | 'shiny' | 'glass';
 
 /** A surface, and the shape that has it. The game may look for it by a name of its own. */
 export interface Piece {
@@ -35,7 +35,7 @@ export interface Track {
   values: number[];
 }
 
-export interface Clip {
+interface Clip {
   loop?: boolean;
   tracks: Track[];
 }
@@ -45,10 +45,3 @@ export interface Thing {
   /** By the name of the animator's state. The first plays by itself. */
   clips?: Record<string, Clip>;
 }
-
-export const triangles = ({ parts }: Thing): number =>
-  parts.reduce(
-    (sum, { pieces = [], children = [] }) =>
-      sum + pieces.reduce((n, { mesh }) => n + mesh.triangles, 0) + triangles({ parts: children }),
-    0,
-  );

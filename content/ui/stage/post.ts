@@ -17,8 +17,8 @@ import { written } from '../base/written.ts';
 import { lifted } from '../base/lifted.ts';
 import { many } from '../base/repeat.ts';
 
-export const ROSE = '#ff86a8';
-export const SKY = '#7fbdf7';
+const ROSE = '#ff86a8';
+const SKY = '#7fbdf7';
 
 /** Writing paper in the stripes of air mail. Flowers hide the two corners along which the stripes would run. */
 export const airmail = (w: number, h: number) =>
@@ -50,7 +50,7 @@ export const airmail = (w: number, h: number) =>
   });
 
 /** The outline of a stamp: a row of bites along each side. */
-export function perforated(x: number, y: number, w: number, h: number, r = 5): string {
+function perforated(x: number, y: number, w: number, h: number, r = 5): string {
   const side = (length: number, dx: number, dy: number) => {
     const teeth = Math.round(length / (r * 3.2));
     const gap = (length / teeth - 2 * r) / 2;

@@ -14,9 +14,9 @@ import { cord, fur } from '../sewing/trims.ts';
 export type Habit = (t: Tailor) => void;
 
 export const HIP: V3 = [0.128, 0.4, 0.035];
-export const BACK: V3 = [0, 0.55, -0.105];
+const BACK: V3 = [0, 0.55, -0.105];
 export const box = (at: V3, size: V3, color: string) => blob(at, size, 12, 8, rgb(color), 0.42);
-export const rod = (from: V3, to: V3, radius: number, color: string) =>
+const rod = (from: V3, to: V3, radius: number, color: string) =>
   wire([from, from.map((x, i) => (x + to[i]) / 2) as V3, to], radius, color, 4);
 
 const carried =

@@ -9,7 +9,7 @@ import { bow, makeBlossom, makeBow } from './bow.ts';
 import { cape, flatCollar, lapel, standCollar } from './collar.ts';
 import { Cloth, type Strip, edged, gathers, lace, print } from './fabric.ts';
 import { GOLD, pearl } from './jewels.ts';
-import { legFrills, stockings, trousers } from './legwear.ts';
+import { legFrills, stockings } from './legwear.ts';
 import { PUMP, shoeNotes, shoes, strap } from './shoes.ts';
 import { SHAPES, type Skirt, flounce, skirt } from './skirt.ts';
 import { puffSleeves, shirtSleeves, sleeve } from './sleeve.ts';
@@ -187,21 +187,6 @@ export const skirtOf = (style: Bottom) => (figure: Figure, id: string) => {
   });
 };
 
-interface Legs {
-  cloth: Strip;
-  hem: number;
-  wide: [number, number, number, number];
-  trim?: (t: Tailor) => void;
-}
-
-export const trousersOf = (style: Legs) => (figure: Figure, id: string) => {
-  const t = new Tailor(figure, new Cloth(style.cloth));
-  trousers(t, { waist: 0.878, hem: style.hem, wide: style.wide, fabric: style.cloth.name });
-  style.trim?.(t);
-  const legs = style.hem < 0.46 ? ['thighTop', 'thigh'] : ['thighTop'];
-  return t.part(id, { slot: 'dress', hides: ['hips', 'seat', ...legs] });
-};
-
 /** One colour with a hem of another, gathered a little. */
 export const plain = (name: string, color: string, edge: string, shade: string, shoulder = color) =>
   edged(
@@ -215,12 +200,6 @@ export const plain = (name: string, color: string, edge: string, shade: string, 
     128,
     gathers(116, 24, 34, shade, 0.3),
   );
-
-/** A frill sewn onto a skirt; it stands off further than the skirt widens. */
-export const hemFrill =
-  (color: string, k = 0.82, length = 0.07) =>
-  (t: Tailor, on: Skirt) =>
-    flounce(t, on, { k, length, color, lift: 0.009, flare: 0.68, waves: 17, cols: 102, rows: 3 });
 
 export const all =
   (...trims: ((t: Tailor, on: Skirt) => void)[]) =>
@@ -441,10 +420,6 @@ export const toeBow = (color: string) => (at: V3) =>
   makeBow({ at, out: [0, 0.8, 0.6], up: [0, 0.6, -0.8], size: 0.019, color, droop: 0.02 });
 export const toeBlossom = (color: string) => (at: V3) =>
   makeBlossom({ at, out: [0, 0.8, 0.5], size: 0.017, color });
-
-/** Cloth for trousers, with a cuff. */
-export const cuffed = (color: string, cuff: string) =>
-  edged('cloth', color, [[cuff, 236, 20]], 256);
 
 /** Four buttons down the front. */
 export const buttons =

@@ -7,7 +7,7 @@ import { paint } from '../base/textures.ts';
 import type { Tailor } from './tailor.ts';
 
 /** Where ornaments hang; garments and the body know this place by its name. */
-export const HANGING = '_diy_hanging_';
+const HANGING = '_diy_hanging_';
 
 /** Metres by which sleeves make room for the sides of what lies between them. */
 const SLEEVE = 0.07;

@@ -31,7 +31,7 @@ export interface Villager {
   dress: (t: Tailor) => void;
 }
 
-export const BODY: Build = FAIRY;
+const BODY: Build = FAIRY;
 const HEAD = FAIRY.skull;
 /** A place on the head: outwards, up, forward, in parts of its size. */
 export const onHead = (x: number, y: number, z: number): V3 =>

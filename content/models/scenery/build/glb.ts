@@ -9,7 +9,7 @@ import { type V3, sub } from '../../doll/base/math.ts';
 import type { Mesh } from '../clay/mesh.ts';
 
 /** Tells `viewer/paint.ts` how to draw. `day` and `night` are veils that show only then. */
-export type Surface = 'solid' | 'veil' | 'day' | 'night' | 'sky' | 'clouds';
+type Surface = 'solid' | 'veil' | 'day' | 'night' | 'sky' | 'clouds';
 
 /** A node of the model. Its mesh and its children keep their places in the room. */
 export interface Thing {

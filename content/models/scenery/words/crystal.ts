@@ -11,7 +11,7 @@ export const SKY_GEM: Gem = ['#7fb4ff', '#bfe0ff', '#f6fdff'];
 export const LILAC_GEM: Gem = ['#9b7df0', '#d2bfff', '#fbf6ff'];
 
 /** A pointed prism, 1 high. Each face has a light of its own, which is what makes it sparkle. */
-export function crystal(gem: Gem): Mesh {
+function crystal(gem: Gem): Mesh {
   const m = new Mesh();
   const [foot, body, tip] = gem.map(rgb);
   const rings = [

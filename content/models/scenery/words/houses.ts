@@ -10,7 +10,7 @@ import { ROSES, daisy, rose } from './flowers.ts';
 const WALL = '#fff3e8';
 
 /** Rows of round tiles on a slope: `w` wide, `long` from the ridge (origin) down and forwards. */
-export function tiles(w: number, long: number, slope: number, rows: number): Mesh {
+function tiles(w: number, long: number, slope: number, rows: number): Mesh {
   const [pale, deep] = ['#ffa6bd', '#e36f95'].map(rgb);
   const m = new Mesh();
   const count = Math.round((w / long) * rows * 0.9);

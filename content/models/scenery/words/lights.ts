@@ -24,12 +24,6 @@ export function lantern(hanging = false): Mesh {
   return hanging ? m.add(lathe('.005 .3 gold, .005 .1', 4)) : m;
 }
 
-/** A lantern on a slender stem, 1 high. */
-export function lampPost(): Mesh {
-  const stem = '.012 .85 gold, .014 .5 pearl, .02 .12, .05 .07 gold, .07 .03 pearl, .075 0 blush';
-  return lathe(stem, 9).add(lantern().size(1.25).move(0, 1, 0));
-}
-
 /** Arms of light around a golden heart, 1 in radius; hangs from the ceiling by its upper end. */
 export function chandelier(arms = 8): Mesh {
   const m = lathe('.024 1.6 gold, .03 .5, .16 .3, .05 .1, .2 -.15 bronze, 0 -.38 gold', 10);
