@@ -5,7 +5,7 @@ import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
 import type { List } from '../src/uikit/List.ts';
-import { comeHome } from './fairyGame.ts';
+import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
@@ -113,6 +113,24 @@ test.each([
     expect(mItem.getItemAmount(gold)).toBe(before + of.gain);
   },
 );
+
+test('a video that wins a game also pays a player who wants to leave while it is on its way', async () => {
+  const [game, best] = ['PanelInteractionDateMain', 520];
+  const player = await comeHome();
+  const gold = goldOf(player);
+  await enterGame(player, 'CC_buttonInteractionDate', game);
+  const answer = holdBack(player, '/c/openAdv');
+  const video = { screen: player.find(game).uid };
+  player.manager<typeof mgrAdv>('mgrAdv').dispatchAdv('one_key_finish_game', video, true);
+  await player.tap(game, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.closes('PanelDialog');
+  await player.wait(1);
+  answer();
+  await collect(player, game);
+  expect(goldOf(player)).toBe(gold + best);
+});
 
 test('a great show whose video ends late waits until she has chosen her clothes', async () => {
   const [room, question] = ['PanelChangeCloth', 'PanelBianshenSelectDialog'] as const;

@@ -1,6 +1,7 @@
 import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Timer } from '../core/Timer.ts';
 import { guard } from '../engine/guard.ts';
+import { mgrAdv } from '../host/mgrAdv.ts';
 import { mgrSdk } from '../host/mgrSdk.ts';
 import { leaveFor } from '../ui/curtain/leaveFor.ts';
 import { mgrTip } from '../ui/tips/mgrTip.ts';
@@ -61,17 +62,14 @@ export class Round {
     this.show(this.ending.steps);
   }
 
-  /** Asks first, for what has been reached so far is lost. A round that is won leads home by itself. */
+  /**
+   * Asks first, for what has been reached so far is lost. A round that is won leads home by itself, and a video
+   * that is on its way may win it.
+   */
   askToLeave(question: string) {
     if (!this.isOpen) return;
-    this.question = mgrTip.alertPrompt(
-      question,
-      '提示',
-      () => this.leave(),
-      undefined,
-      '确定',
-      '取消',
-    );
+    const leave = () => mgrAdv.goWithout(() => this.leave());
+    this.question = mgrTip.alertPrompt(question, '提示', leave, undefined, '确定', '取消');
   }
 
   leave() {
