@@ -85,6 +85,13 @@ test('a way is paid once, also if the next screen does not come at first', () =>
   expect(warp.mock.calls).toEqual([ROOM, ROOM, ROOM]);
 });
 
+test('a way that does not open is paid back to a player who gives up', () => {
+  const dialog = open(12, false);
+  dialog.on_click_buttonStart();
+  for (let i = 0; i < 2; i++) dialog.on_click_buttonBack();
+  expect(BaseFacade.mItem.getItemAmount(ENERGY)).toBe(12);
+});
+
 test('a video pays the way, and once she has rested she needs none', () => {
   const dialog = open(4, true);
   tap(dialog.buttonStart);

@@ -92,6 +92,9 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBack() {
+    if (this.isClosing) return;
+    // The next screen did not come, and the player gives up.
+    if (this.hasBegun && !PanelWarpWithAnim.isUnderWay) this.giveEnergy('关卡没有打开');
     this.close();
     this.context.fOnClickBack?.();
   }
@@ -99,13 +102,16 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   /** The player goes for free: now, or another time if she has left the map while the video ran. */
   protected override getReward() {
     if (this.hasBegun) return;
-    if (this.isClosing) {
-      const energy = { itemId: ENERGY, count: this.stage?.costs ?? 0 };
-      BaseFacade.mItem.addItem(energy.itemId, energy.count, '免费关卡');
-      return mgrTip.alertItemsByText(energy);
-    }
+    if (this.isClosing) return this.giveEnergy('免费关卡');
     this.hasBegun = true;
     this.enter();
+  }
+
+  /** As much as the letter costs, for another time. */
+  private giveEnergy(reason: string) {
+    const energy = { itemId: ENERGY, count: this.stage?.costs ?? 0 };
+    BaseFacade.mItem.addItem(energy.itemId, energy.count, reason);
+    mgrTip.alertItemsByText(energy);
   }
 
   private get stage() {

@@ -177,11 +177,14 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   private goToWork(bMakeCustomer: boolean) {
     const { order } = this;
     if (!order) return;
-    if (bMakeCustomer && this.customer?.bVip) PanelMakeClothMain.hasWatched = false;
+    const isVip = bMakeCustomer && this.customer?.bVip;
     const { styleData } = order;
     const roleId = bMakeCustomer ? order.roleId : mgrRole.getNatalRoleId();
     const userData = { ...order, bMakeCustomer, bFreedomMake: !bMakeCustomer };
-    PanelWarpWithAnim.warp('PanelDIYOperationMain', { roleId, styleId: styleData.id, userData });
+    const context = { roleId, styleId: styleData.id, userData };
+    PanelWarpWithAnim.warp('PanelDIYOperationMain', context, (isOpen) => {
+      if (isOpen && isVip) PanelMakeClothMain.hasWatched = false;
+    });
   }
 
   private async refuse() {
