@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { PanelDIYOperationMain } from '../src/features/tailor/PanelDIYOperationMain.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
 import type { mgrDIY } from '../src/render/paint/mgrDIY.ts';
 import { Player } from './Player.ts';
@@ -165,4 +166,30 @@ test('A locked pattern is hers for a video, and one that is free to try is locke
   await player.opens(GOT);
   expect([shelves.chosen.model, mItem.getItemAmount(CAPE)]).toEqual([4, 1]);
   expect(player.errors).toEqual([]);
+});
+
+test('A video for a special customer pays for a workshop that opens, however often it takes', async () => {
+  const [question, notice] = ['PanelDiyDialog', 'PanelNetworkConnectTip'];
+  const player = await enterShop();
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(offers, 'checkActive').mockImplementation((name) => /special/.test(name));
+  const watch = vi.spyOn(offers, 'dispatchAdv');
+  // The first customer is nobody special.
+  await player.until(() => player.see(SHOP, 'CC_buttonRefuse').visible);
+  await player.wait(1);
+  await player.tap(SHOP, 'CC_buttonRefuse');
+  await player.opens(question);
+  await player.tap(question, 'CC_buttonYes');
+  await player.until(() => player.see(SHOP, 'CC_loaderAdvIcon').visible);
+  await player.wait(1);
+
+  const mend = player.cutLine();
+  await player.tap(SHOP, 'CC_buttonHelp');
+  await player.opens(notice);
+  await player.tap(notice, 'cc_buttonYes');
+  await player.closes(notice);
+  mend();
+  await player.tap(SHOP, 'CC_buttonHelp');
+  await player.opens(WORKSHOP);
+  expect(watch).toHaveBeenCalledOnce();
 });
