@@ -59,6 +59,21 @@ test.each([60, 15])('At %i frames a second the ball flies alike', async (frames)
   expect(player.errors).toEqual([]);
 });
 
+test('The ball stays in the air while she is asked whether she wants to leave', async () => {
+  const player = await comeHome(experienced);
+  await enterGame(player, BUTTON, GAME);
+  const game = player.find<PanelInteractionBall>(GAME);
+  await player.tap(GAME, 'CC_buttonStart');
+  await player.until(() => game.isPlaying);
+  await player.tap(GAME, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  await player.wait(5);
+  await player.tap('PanelDialog', 'CC_buttonNo');
+  await player.until(() => game.canHit);
+  await player.tap(SKY);
+  await player.until(() => game.finishCount === 1);
+});
+
 test('Of three balls the last one counts', async () => {
   const player = await comeHome(experienced);
   const gold = goldOf(player);

@@ -45,6 +45,11 @@ export class Round {
     return !this.isWon && !this.isOver;
   }
 
+  /** The player is asked whether she wants to leave. */
+  get isAsking() {
+    return this.question !== undefined && isNodeVaild(this.question) && !this.question.isClosing;
+  }
+
   /** The player has reached the goal: whatever happens from now on, the reward is paid. */
   win() {
     if (!this.isOpen) return;

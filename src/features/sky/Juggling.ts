@@ -52,6 +52,8 @@ const NOTES = [0, 2, 4, 7, 9];
 const SPIN = 6;
 
 interface Listener {
+  /** The player has something else to answer: the ball stays in the air. */
+  isAsked(): boolean;
   /** The ring has closed: now! */
   onRing(): void;
   /** There has been one more bounce, or the ball is lost. */
@@ -129,7 +131,7 @@ export class Juggling extends Script<PlaceView> {
 
   override update(seconds: number) {
     const { toss, ball, spin, ring, isLesson, isHit } = this;
-    if (!toss || !ball) return;
+    if (!toss || !ball || this.listener.isAsked()) return;
     if (ring.close(seconds)) this.listener.onRing();
     const pace = isLesson && !isHit ? 1 - ring.part : 1;
     this.time += seconds * pace;

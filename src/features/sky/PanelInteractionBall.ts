@@ -164,6 +164,7 @@ export class PanelInteractionBall extends withNodes(PanelBase3D, {
     const rules = db.get_ball_config_db(1);
     if (!rules) return;
     const listener = {
+      isAsked: () => this.round.isAsking,
       onRing: () => this.juggling && this.markRing(this.juggling.ring),
       onCount: (count: number) => this.onCount(count),
       onEnd: (isWon: boolean) => this.onEnd(isWon),
