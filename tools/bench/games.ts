@@ -71,6 +71,8 @@ export async function sprayDress() {
   touch('pointermove', CLOTH);
 }
 
+export const liftSpray = () => touch('pointerup', CLOTH);
+
 function touch(type: string, point: PointData) {
   const { x, y } = Stage.toPage(point);
   const finger = { pointerId: 1, pointerType: 'touch', isPrimary: true, bubbles: true };

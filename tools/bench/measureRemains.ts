@@ -3,8 +3,10 @@ import type { Report } from './Report.ts';
 
 const TIMES = 200;
 const MB = 1024 * 1024;
+/** Other children come by, and requests are still under way: only what is left nearly each time is a fault. */
+const ROOM = TIMES / 20;
 /** MB that the browser itself may need. */
-const ROOM = 2;
+const MEMORY = 2;
 
 /**
  * Does something 200 times in the page, by a call of `remains.ts`, and reports what there is more of
@@ -40,7 +42,7 @@ export async function measureRemains(
   const after = await count();
   report.title(`Before and after ${TIMES} ${what}`);
   for (const thing in after) {
-    report.compare(thing, before[thing], after[thing], thing.startsWith('MB') ? ROOM : 0);
+    report.compare(thing, before[thing], after[thing], thing.startsWith('MB') ? MEMORY : ROOM);
   }
   return result;
 }
