@@ -222,8 +222,8 @@ const winterBraids: Style = (w) => {
       chain,
       [
         [s * 100, -70, 26],
-        [s * 84, -150, 38],
-        [s * 76, -230, 42],
+        [s * 84, -150, 58],
+        [s * 76, -230, 72],
       ],
       0.5,
     );
@@ -231,10 +231,11 @@ const winterBraids: Style = (w) => {
     const line = Array.from({ length: 6 }, (_, i): Pin => [
       s * lerp(108, 74, i / 5),
       lerp(-56, -250, i / 5),
-      lerp(24, 44, Math.sin((i / 5) * 1.9)),
+      // They lie on a cape, not below it.
+      lerp(24, 74, Math.sin((i / 5) * 1.6)),
     ]);
     braid(w, new Path(line.map(pin)), { width: 21, knots: 7, chain });
-    w.bow([s * 76, -242, 62], 0.04, '#e8505f');
+    w.bow([s * 76, -242, 90], 0.04, '#e8505f');
   }
   frame(w, -96, { width: 11 });
   softBangs(w);
