@@ -1,5 +1,5 @@
 import { Tweens } from '../../core/Tweens.ts';
-import { GameFiles as Files } from '../../engine/GameFiles.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import type { Texture } from '../../engine/nodes.ts';
 import { maskWith } from '../../uikit/looks.ts';
 import { Loader } from '../../uikit/Loader.ts';
@@ -25,7 +25,7 @@ export class LakeStatue extends UiNode {
     super();
     const { picture, heart } = this;
     this.resize(BOX.width, BOX.height);
-    const surface = Files.peek<Texture>(SURFACE);
+    const surface = GameFiles.peek<Texture>(SURFACE);
     if (surface) maskWith(this, surface);
     picture.src = STATUE;
     picture.resize(SIZE.width, SIZE.height);

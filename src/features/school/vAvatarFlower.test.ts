@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
 import { Logger } from '../../core/Logger.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
-import { GameFiles as Files } from '../../engine/GameFiles.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Texture } from '../../engine/nodes.ts';
 import { vAvatarFlower } from './vAvatarFlower.ts';
@@ -47,7 +47,7 @@ beforeEach(() => {
     await files;
     return FILES[url] as never;
   });
-  vi.spyOn(Files, 'image').mockResolvedValue(Texture.WHITE);
+  vi.spyOn(GameFiles, 'image').mockResolvedValue(Texture.WHITE);
 });
 
 /** Until all pictures have hopped into their places. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { GameFiles as Files } from '../../engine/GameFiles.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -13,7 +13,7 @@ const MIDDLE = HEIGHT / 2;
 test('the line follows a quick finger without a gap, and the next colour covers it', async () => {
   await Stage.start(1);
   Loop.stop();
-  await Files.image(BRUSH);
+  await GameFiles.image(BRUSH);
   const [arena, sheet] = [new UiNode(), new UiNode()];
   for (const node of [arena, sheet]) {
     node.resize(WIDTH, HEIGHT);
