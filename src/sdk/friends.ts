@@ -1,6 +1,9 @@
 import { CVConfig } from './CVConfig.ts';
 import type { Deed } from './DemoService.ts';
 
+/** Milliseconds in which a second tap may follow the first one. */
+const DOUBLE_TAP = 1000;
+
 /** While the device's menu is open, a second share waits for the same choice. */
 let choice: Promise<Deed> | undefined;
 
@@ -33,5 +36,12 @@ function offer(gift: ShareData, otherwise: () => Promise<string>) {
     await navigator.share(gift);
     return { isDone: true };
   };
-  return (choice ??= choose().finally(() => (choice = undefined)));
+  return (choice ??= Promise.race([choose(), touchOfGame()]).finally(() => (choice = undefined)));
+}
+
+/** Some browsers never say that their menu has gone. But whoever can touch the game has left it. */
+async function touchOfGame(): Promise<Deed> {
+  await new Promise((done) => setTimeout(done, DOUBLE_TAP));
+  await new Promise((done) => addEventListener('pointerup', done, { once: true }));
+  return { isDone: false };
 }

@@ -33,13 +33,25 @@ test.each([
   expect({ code, notice }).toEqual({ notice: undefined, ...told });
 });
 
-test('a second tap waits for the same menu, and without a film there is nothing to share', async () => {
+test('a second tap waits for the same menu, a menu that is silent holds nobody back, and without a film there is nothing to share', async () => {
   const share = vi.fn(async () => {});
   vi.stubGlobal('navigator', menu(share));
   sdkGame.ask('/c/openShare');
   sdkGame.ask('/c/openShare');
   await vi.waitUntil(() => sdkGame.heard.length === 2);
   expect(share).toHaveBeenCalledOnce();
+
+  // Some menus never answer. She who touches the game again has left hers.
+  vi.stubGlobal(
+    'navigator',
+    menu(() => new Promise(() => {})),
+  );
+  sdkGame.ask('/c/openShare');
+  await vi.waitUntil(() => {
+    dispatchEvent(new Event('pointerup'));
+    return sdkGame.heard.length;
+  }, 5000);
+  expect(sdkGame.heard[0].data.code).toBe(0);
 
   sdkGame.ask('/c/shareGameVideo');
   await vi.waitUntil(() => sdkGame.heard.length);
