@@ -114,12 +114,14 @@ test('three children are checked, all that they hide is in the book, and the pla
   await player.tapTwice(LOBBY, 'CC_buttonLeft');
   await player.opens(SCHOOL);
   await callChecker(player, SCHOOL, 0);
-  await checkAll(player, SCHOOL);
-  const { results } = roomOf(player, SCHOOL).run;
-  const gold = await takeGold(player, 'PanelTermCheckSettlement', 'PanelTermCheckReward');
+  const { students, results } = roomOf(player, SCHOOL).run;
   const book = player.manager<typeof mgrTermBeginCheck>('mgrTermBeginCheck');
-  const found = book.getOpenItems().filter(({ id }) => book.isItemChecked(id));
-  expect([results, found.length, gold]).toEqual([[true, true, true], 3, CONSOLATION]);
+  // Two of them may hide the same.
+  const hidden = students.map(({ studentId }) => book.getStudentState(studentId).itemId);
+  await checkAll(player, SCHOOL);
+  const gold = await takeGold(player, 'PanelTermCheckSettlement', 'PanelTermCheckReward');
+  expect([results, gold]).toEqual([[true, true, true], CONSOLATION]);
+  expect(hidden.filter((id) => !book.isItemChecked(id))).toEqual([]);
   expect(player.errors).toEqual([]);
 });
 
