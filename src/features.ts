@@ -45,14 +45,11 @@ function register(files: Files) {
   }
 }
 
-/** A browser is quicker if not each file asks for itself. */
+/** A browser is quicker if not each file asks for itself. Screens need what the features say about them. */
 async function allAtOnce(): Promise<Files> {
-  const parts = [
-    import('./firstFeatures.ts'),
-    import('./allFeatures.ts'),
-    import('./testerTools.ts'),
-  ];
-  return Object.assign({}, ...(await Promise.all(parts)).map(({ files }) => files));
+  const first = await import('./firstFeatures.ts');
+  const others = await Promise.all([import('./allFeatures.ts'), import('./testerTools.ts')]);
+  return Object.assign({}, ...[first, ...others].map(({ files }) => files));
 }
 
 /** While a developer works on a file, the game runs without it. */

@@ -60,8 +60,9 @@ async function enterGarden(mgrPlant: object) {
 test('from home into the garden: what she harvests and sows is so at once, whenever she leaves', async () => {
   const player = await enterGarden({ plantState: { 8: inFlower } });
   expect(narrowestGap(player)).toBeGreaterThan(72);
-  // Luck offers no videos today.
+  // Luck offers no videos today, and brings clothes, not the flower's fairy.
   player.offerVideos();
+  player.game.Clock.random = () => 0.9;
   expect(partsOf(player)).toBe(0);
   await tapPlot(player, 8);
   await player.until(() => stateOf(player, 8) === 0);
