@@ -45,6 +45,7 @@ export async function measurePacks(page: Page, report: Report, host: string) {
 
   report.title('In a host, on a line with 1 MB/s, for the packs of');
   await toFirstScreen(page);
+  tell('PanelRoleSelect');
   isFirst = false;
   await choose(page);
   tell('PanelMain');
