@@ -156,9 +156,8 @@ export class GamePage {
   private async begin(page: () => Promise<{ opening?: Promise<void> }>) {
     this.add(1);
     try {
-      await (
-        await page()
-      ).opening;
+      const { opening } = await page();
+      await opening;
     } finally {
       this.add(-1);
       this.hasStarted = true;
