@@ -19,6 +19,7 @@ interface Offer {
 /** At home, with all buttons there. */
 export async function comeHome(more: object = {}) {
   const player = await Player.comeHome({ ...resident, ...more });
+  await player.closes('PanelWarpWithWhite');
   await player.wait(8);
   return player;
 }

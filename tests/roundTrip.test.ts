@@ -54,6 +54,7 @@ async function goHome(player: Player) {
 
 test('from home a player gets everywhere and back, and finds it as she has left it', async () => {
   const player = await Player.comeHome();
+  await player.closes('PanelWarpWithWhite');
   // She has learned what there is to learn.
   player.manager<typeof mgrGuide>('mgrGuide').endGuide();
   const { Director, Sound } = player.game;

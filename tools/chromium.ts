@@ -33,6 +33,8 @@ export const CHROMIUM = {
     '--use-gl=angle',
     '--use-angle=swiftshader',
     '--enable-unsafe-swiftshader',
+    // On a busy machine drawing takes long, and would be given up.
+    '--disable-gpu-watchdog',
     '--js-flags=--expose-gc',
     '--enable-precise-memory-info',
     '--disable-background-networking',
