@@ -48,7 +48,10 @@ export class Player {
   /** Opens the game and goes home. */
   static async comeHome(save: Save = resident, circumstances?: Circumstances) {
     const player = await Player.open(save, circumstances);
-    await player.tap('PanelLoading', 'CC_buttonBg');
+    // On a very busy machine the game has begun by itself.
+    if (player.game.Director.findPanelByName('PanelLoading')) {
+      await player.tap('PanelLoading', 'CC_buttonBg');
+    }
     await player.opens('PanelMain');
     return player;
   }
