@@ -82,8 +82,8 @@ export class Line {
 
 /** Browsers unpack while the game goes on. Hosts have nobody for it, and their files are no streams. */
 async function unpack(bytes: Bytes): Promise<Bytes> {
-  const packed = new Blob([bytes]);
-  if (!globalThis.DecompressionStream || !packed.stream) return gunzipSync(bytes);
-  const unpacked = packed.stream().pipeThrough(new DecompressionStream('gzip'));
+  const canStream = 'DecompressionStream' in globalThis && 'stream' in Blob.prototype;
+  if (!canStream) return gunzipSync(bytes);
+  const unpacked = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('gzip'));
   return new Uint8Array(await new Response(unpacked).arrayBuffer());
 }

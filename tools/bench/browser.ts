@@ -38,6 +38,8 @@ export async function openBrowser() {
 
 /** In the page: drawing takes no time any more, as with a graphics card. */
 export function drawNothing() {
-  const spared = { drawArrays() {}, drawElements() {}, drawElementsInstanced() {} };
-  Object.assign(WebGL2RenderingContext.prototype, spared);
+  const { prototype } = WebGL2RenderingContext;
+  const nothing = () => {};
+  Object.assign(prototype, { drawArrays: nothing, drawArraysInstanced: nothing });
+  Object.assign(prototype, { drawElements: nothing, drawElementsInstanced: nothing });
 }

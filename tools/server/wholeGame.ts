@@ -1,6 +1,9 @@
+import { relative } from 'node:path';
 import { build, type Plugin, type Rolldown } from 'vite';
 
 const ENTRY = 'tests/wholeGame.ts';
+/** These are made while somebody plays, and change no code. */
+const MADE = /^(res|\.cache)\b/;
 
 /**
  * Gives tests the whole game in one file, `/game.js`. They open it hundreds of times, and a thousand files
@@ -11,7 +14,9 @@ export function wholeGame(): Plugin {
   return {
     name: 'whole game',
     configureServer({ middlewares, watcher }) {
-      watcher.on('all', () => (code = undefined));
+      watcher.on('all', (_, file) => {
+        if (!MADE.test(relative('.', file))) code = undefined;
+      });
       middlewares.use('/game.js', (_, response, next) => {
         code ??= bundle();
         code.then((text) => {
