@@ -22,6 +22,9 @@ export default defineConfig({
         // waits for others that need these, so it stays alone.
         codeSplitting: {
           groups: [
+            // These run while the game's own code is on its way: see `firstPage.ts`.
+            { name: 'three', tags: ['$initial'], test: /node_modules.three/, priority: 3 },
+            { name: 'libraries', tags: ['$initial'], test: /node_modules/, priority: 2 },
             {
               name: 'first',
               tags: ['$initial'],

@@ -4,6 +4,7 @@ import { Loop } from './engine/Loop.ts';
 import { Stage } from './engine/Stage.ts';
 import { Timers } from './engine/Timers.ts';
 import { CustomCloset } from './ui/start/CustomCloset.ts';
+import { loadFeatures } from './features.ts';
 import { Director } from './ui/Director.ts';
 import { FirstPage } from './ui/start/FirstPage.ts';
 import { PanelLoading } from './ui/start/PanelLoading.ts';
@@ -22,12 +23,12 @@ export const opening = begin();
 async function begin() {
   try {
     Loop.start();
+    // Screens wait for them, and nobody else.
+    void loadFonts();
     const [{ start }] = await Promise.all([
       import('./Start.ts'),
-      import('./features.ts').then(({ loadFeatures }) => loadFeatures()),
+      loadFeatures(),
       openLoading(),
-      // The loading screen need not wait for them: it has no texts at first.
-      loadFonts(),
     ]);
     start();
     FirstPage.say();

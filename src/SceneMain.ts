@@ -143,6 +143,9 @@ export class SceneMain implements SceneBase {
 }
 
 function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain']) {
+  // Its pictures come while the stage turns white.
+  void UiPackage.prepare(`ui://main/${name}`);
+  if (name === 'PanelRoleSelect') void UiPackage.prepare('ui://main/ViewRoleSelectCard');
   const tryToOpen = patiently(async () => {
     const isOpen = await new Promise((done) => PanelWarpWithWhite.warp(name, context, done));
     if (!isOpen) throw new Error(`${name} does not open`);

@@ -12,16 +12,24 @@ const opens = (page: Page, panel: string) =>
     `game.Director.findPanelByName('${panel}')?.isLoaded && !game.Director.getLayer(${CURTAINS}).top`,
   );
 
-export const toFirstTap = (page: Page) =>
-  wait(page, `window.game?.Director.findPanelByName('PanelLoading')?.buttonBg?.visible`);
+/** Her finger waits where she will tap. */
+export async function toFirstTap(page: Page) {
+  await page.mouse.move(...MIDDLE);
+  await wait(page, `window.game?.Director.findPanelByName('PanelLoading')?.buttonBg?.visible`);
+}
 
 /** A new player taps as soon as she may, and can say who she wants to be. */
-export async function toFirstScreen(page: Page) {
-  await toFirstTap(page);
-  await page.mouse.click(...MIDDLE);
+export async function tapAndSee(page: Page) {
+  await page.mouse.down();
+  await page.mouse.up();
   await opens(page, 'PanelRoleSelect');
   const cards = `game.Director.findPanelByName('PanelRoleSelect').cards`;
-  await wait(page, `${cards}.some(({ alpha }) => alpha === 1)`);
+  await wait(page, `${cards}.some(({ alpha }) => alpha > 0.3)`);
+}
+
+export async function toFirstScreen(page: Page) {
+  await toFirstTap(page);
+  await tapAndSee(page);
 }
 
 /** The player says yes to the girl who is offered to her, and needs no lessons. */

@@ -2,7 +2,7 @@ declare module 'subset-font' {
   export default function subset(
     font: Buffer,
     letters: string,
-    options: { targetFormat: 'woff2' | 'truetype' },
+    options: { targetFormat: 'woff2' | 'truetype'; noLayoutClosure: boolean },
   ): Promise<Buffer>;
 }
 

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
-import subset from 'subset-font';
 import { FONTS } from '../../content/art/kit/render.ts';
+import { cutFont } from '../content/cutFont.ts';
 import { AT_WORK, type Face } from '../server/firstPage.ts';
 
 const FILES: Record<string, string> = { LookPlay: FONTS.play, LookRead: FONTS.read };
@@ -23,7 +23,7 @@ export async function firstFonts(text: string) {
     }
     const small = `res/fonts/${family}First.woff2`;
     const font = readFileSync(FILES[family]);
-    files.set(small, await subset(font, letters.join(''), { targetFormat: 'woff2' }));
+    files.set(small, await cutFont(font, letters.join(''), 'woff2'));
     faces.push({ family, file: small, range: rangeOf(codes.map((code) => [code, code])) });
     faces.push({ family, file, range: rangeOf(others) });
   }

@@ -10,8 +10,16 @@ import { writeAll, type Files } from './gather.ts';
 const OUT = 'dist/web';
 /** Lists by which the game finds all other files. */
 const START = ['url_path.json', 'fileconfig.json'];
-/** Bodies, clothes and movements of the girls among whom the player chooses. */
-const OF_GIRLS = /^res\/(models|clips)\//;
+/**
+ * How the files of the first choice follow each other, list by list: what takes longest to read, the loading
+ * screen, and all that the game begins with; then the pictures of the choice; and the girls, who come alive
+ * while their cards are dealt.
+ */
+const ORDER = [
+  [/allCfgDb/, /^\w+\.json|uipkg.loading|fonts/, /sheets.loading/, /^res.(?!sheets|models|clips)/],
+  [/sheets/],
+  [/./],
+];
 /** A font in the one form that hosts read. Browsers have the same letters in a smaller one. */
 const FOR_HOSTS = 'res/ui/font/font.ttf';
 
@@ -28,22 +36,15 @@ export async function buildWeb(all: Files, firstLetters: string) {
   }
   const sheets = [...files.keys()].filter((path) => FIRST_SHEETS.test(path));
   const letters = fonts.faces.filter(({ file, range }) => !range || fonts.files.has(file));
-  const early = [
-    ...START,
-    ...letters.map(({ file }) => file),
-    ...new Set([...FIRST_FILES, ...sheets]),
-  ];
-  // The loading screen comes first, and what takes long to read. The girls come while their portraits are dealt.
-  const isUrgent = (path: string) => START.includes(path) || /loading|allCfgDb/.test(path);
-  early.sort((a, b) => Number(isUrgent(b)) - Number(isUrgent(a)));
-  const [girls, others] = [true, false].map((isGirl) =>
-    early.filter((path) => OF_GIRLS.test(path) === isGirl),
-  );
+  const wanted = new Set([...START, ...letters.map(({ file }) => file), ...FIRST_FILES, ...sheets]);
+  const take = (kind: RegExp) =>
+    [...wanted].filter((path) => kind.test(path) && wanted.delete(path));
+  const early = ORDER.map((kinds) => kinds.flatMap(take));
   await build({
     ...config,
     configFile: false,
     logLevel: 'warn',
-    plugins: [firstPage({ faces: fonts.faces, early: [others, girls], versions }), appManifest()],
+    plugins: [firstPage({ faces: fonts.faces, early, versions }), appManifest()],
     build: { ...config.build, outDir: OUT },
   });
 

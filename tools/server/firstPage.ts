@@ -24,6 +24,8 @@ const SCREENS = 'allFeatures';
 const LATER = [SCREENS, 'songs'];
 /** The publisher's SDK is loaded only for testers, and for players who ask for it. */
 const SDK = 'sdk';
+/** Code that needs nobody else, as `vite.config.ts` divides it. */
+const LIBRARY = /(three|libraries)-/;
 const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
 export const AT_WORK: Page = {
   faces: FAMILIES.map((family) => ({ family, file: `res/fonts/${family}.woff2` })),
@@ -51,29 +53,35 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
     {
       name: 'first files',
       transformIndexHtml(_, { bundle = {} }) {
-        const code = firstCode(Object.values(bundle));
-        const files = early.map((list) => list.map((file) => versions[file] ?? file));
+        const outputs = Object.values(bundle);
+        const { now, next } = firstCode(outputs);
+        const [first = [], ...later] = early.map((list) =>
+          list.map((file) => versions[file] ?? file),
+        );
+        // What takes longest to read goes before all.
+        first.splice(1, 0, ...next);
         return [
+          // All at once, and before anything is read: its parts name each other only when they are there.
+          ...now.map((href) => ({
+            tag: 'link',
+            attrs: {
+              rel: 'modulepreload',
+              href,
+              crossorigin: '',
+              // Libraries get ready while the game's own code is on its way.
+              onload: `hasCome()${LIBRARY.test(href) ? ';import(this.href)' : ''}`,
+              onerror: 'hasCome()',
+            },
+          })),
           { tag: 'style', children: styles.join('') },
           {
             tag: 'script',
             children: [
               `versions = ${JSON.stringify(versions)}`,
-              askAgain(Object.values(bundle)),
-              askFor(files, code.length),
+              askAgain(outputs),
+              askFor([first, ...later], now.length),
             ].join('\n'),
           },
-          // All code at once: its parts name each other only when they are there.
-          ...code.map(({ fileName }) => ({
-            tag: 'link',
-            attrs: {
-              rel: 'modulepreload',
-              href: fileName,
-              crossorigin: '',
-              onload: 'hasCome()',
-              onerror: 'hasCome()',
-            },
-          })),
         ];
       },
     },
@@ -90,20 +98,28 @@ interface Output {
   isEntry?: boolean;
 }
 
-/** All that runs before the first choice, and the largest part first. */
+/** The code with which the loading screen begins, and then all else that runs before the first choice, largest first. */
 function firstCode(outputs: Output[]) {
-  const first = new Set<Output>();
-  const add = (chunk?: Output) => {
-    if (!chunk || first.has(chunk) || LATER.includes(chunk.name ?? '')) return;
-    first.add(chunk);
-    const { imports = [], dynamicImports = [] } = chunk;
-    for (const name of chunk.name === SDK ? imports : [...imports, ...dynamicImports]) {
-      add(outputs.find(({ fileName }) => fileName === name));
-    }
+  const find = (names: string[] = []) =>
+    outputs.filter(({ fileName, name }) => names.includes(fileName) && !LATER.includes(name ?? ''));
+  const follow = (chunks: Output[], next: (chunk: Output) => Output[]) => {
+    const all = new Set(chunks);
+    // A set that grows is walked to its new end.
+    for (const chunk of all) for (const other of next(chunk)) all.add(other);
+    return all;
   };
-  outputs.filter(({ isEntry }) => isEntry).forEach(add);
+  const now = follow(
+    outputs.filter(({ isEntry }) => isEntry),
+    ({ imports }) => find(imports),
+  );
+  const all = follow([...now], ({ name, imports, dynamicImports }) => [
+    ...find(imports),
+    ...(name === SDK ? [] : find(dynamicImports)),
+  ]);
   const sizeOf = ({ code = '' }: Output) => code.length;
-  return [...first].sort((one, other) => sizeOf(other) - sizeOf(one));
+  const namesOf = (chunks: Output[]) =>
+    chunks.sort((one, other) => sizeOf(other) - sizeOf(one)).map(({ fileName }) => fileName);
+  return { now: namesOf([...now]), next: namesOf([...all].filter((chunk) => !now.has(chunk))) };
 }
 
 /** Older browsers never ask again for code that has failed once, unless its address is another one. */
@@ -112,17 +128,28 @@ function askAgain(outputs: Output[]) {
   return later ? `askAgain = (attempt) => import('./${later.fileName}?' + attempt)` : '';
 }
 
-/** On a slow line whatever is not needed yet would delay the rest, so one list follows the other. */
+/** Milliseconds in which the game begins undisturbed. */
+const PAUSE = 600;
+
+/**
+ * On a slow line whatever is not needed yet would delay the rest, so one list follows the other: when but one
+ * file is still on its way, so that the line is never idle. The last one leaves the game the time to begin.
+ */
 const askFor = (lists: string[][], codes: number) => `
   const lists = ${JSON.stringify(lists)};
   let missing = ${codes};
   function hasCome() {
-    if (--missing) return;
+    if (--missing !== 1) return;
+    if (lists.length > 1) ask();
+    else setTimeout(ask, ${PAUSE});
+  }
+  function ask() {
     const files = lists.shift() ?? [];
-    missing = files.length;
+    missing += files.length;
     for (const href of files) {
-      const as = href.endsWith('.woff2') ? 'font' : 'fetch';
-      const link = { rel: 'preload', as, href, crossOrigin: '', fetchPriority: 'low' };
+      const rel = href.endsWith('.js') ? 'modulepreload' : 'preload';
+      const as = { js: 'script', woff2: 'font' }[href.split('.').at(-1)] ?? 'fetch';
+      const link = { rel, as, href, crossOrigin: '', fetchPriority: 'low' };
       Object.assign(link, { onload: hasCome, onerror: hasCome });
       document.head.append(Object.assign(document.createElement('link'), link));
     }

@@ -26,7 +26,8 @@ export function atlas(): CanvasTexture {
 function makeAtlas() {
   const size = { width: COLUMNS * CELL, height: ROWS * CELL };
   const canvas = Object.assign(document.createElement('canvas'), size);
-  const brush = canvas.getContext('2d');
+  // The graphics card would first have to learn how to draw them.
+  const brush = canvas.getContext('2d', { willReadFrequently: true });
   // A phone without room for one more canvas shows no particles, and the game goes on.
   if (brush) for (const name of names) draw(brush, name);
   const made = new CanvasTexture(canvas);

@@ -110,8 +110,7 @@ export class PanelRoleSelect extends withNodes(PanelBase3D, {
   private makeCard(roleId: number) {
     const card = new ViewRoleSelectCard({ roleId });
     card.create();
-    // On its way it cannot be chosen yet.
-    card.onClick(this, () => card.alpha === 1 && this.choose(card));
+    card.onClick(this, () => this.choose(card));
     return this.compCardContainer.addChild(card);
   }
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
-import subset from 'subset-font';
 import { FONTS } from '../../../content/art/kit/render.ts';
 import { goods, type Kind } from '../Kind.ts';
+import { cutFont } from '../cutFont.ts';
 import type * as letters from '../letters.ts';
 
 /** The families as styles name them. */
@@ -9,7 +9,7 @@ const FAMILIES = { LookPlay: FONTS.play, LookRead: FONTS.read, LookNumber: FONTS
 
 export const offer: Kind<typeof letters> = ({ lettersInUse }) => {
   const cut = (file: string, targetFormat: 'woff2' | 'truetype') =>
-    subset(readFileSync(file), lettersInUse(), { targetFormat });
+    cutFont(readFileSync(file), lettersInUse(), targetFormat);
   return {
     ...goods('fonts', FAMILIES, async (file) => ({ woff2: await cut(file, 'woff2') })),
     // Hosts know one font, and only this format.
