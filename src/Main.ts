@@ -25,11 +25,7 @@ async function begin() {
     Loop.start();
     // Screens wait for them, and nobody else.
     void loadFonts();
-    const [{ start }] = await Promise.all([
-      import('./Start.ts'),
-      loadFeatures(),
-      openLoading(),
-    ]);
+    const [{ start }] = await Promise.all([import('./Start.ts'), loadFeatures(), openLoading()]);
     start();
     FirstPage.say();
   } catch (error) {
