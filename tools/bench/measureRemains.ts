@@ -5,8 +5,8 @@ const TIMES = 200;
 const MB = 1024 * 1024;
 /** Other children come by, and requests are still under way: only what is left nearly each time is a fault. */
 const ROOM = TIMES / 20;
-/** MB that the browser itself may need. */
-const MEMORY = 2;
+/** MB that the browser itself may need: for code that it has made quicker, and for lists that were longer in between. */
+const MEMORY = 5;
 
 /**
  * Does something 200 times in the page, by a call of `remains.ts`, and reports what there is more of
