@@ -38,8 +38,11 @@ export async function openBrowser() {
 
 /** In the page: drawing takes no time any more, as with a graphics card. */
 export function drawNothing() {
-  const { prototype } = WebGL2RenderingContext;
-  const nothing = () => {};
-  Object.assign(prototype, { drawArrays: nothing, drawArraysInstanced: nothing });
-  Object.assign(prototype, { drawElements: nothing, drawElementsInstanced: nothing });
+  // As methods, for the page does not know how tools name their functions.
+  Object.assign(WebGL2RenderingContext.prototype, {
+    drawArrays() {},
+    drawArraysInstanced() {},
+    drawElements() {},
+    drawElementsInstanced() {},
+  });
 }
