@@ -36,6 +36,19 @@ async function decorate(player: Player, show: PanelFlowerCelebrationMain) {
   await player.tapTwice(SHOW, 'CC_buttonStartDance');
 }
 
+/** The prize, its card, and the question whether the festival may stay. */
+async function takePrizeHome(player: Player) {
+  await player.wait(1);
+  await player.tapTwice(PRIZE, 'CC_buttonClose');
+  await player.opens('PanelPartGotDialog');
+  await player.wait(1);
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.opens('PanelDialog');
+  await player.wait(1);
+  await player.tap('PanelDialog', 'CC_buttonYes');
+  await player.opens('PanelMain');
+}
+
 test('three decorations bring a dance, a friend joins in, and the festival stays at home', async () => {
   const player = await Player.comeHome();
   // Friends come when luck wants it.
@@ -56,17 +69,26 @@ test('three decorations bring a dance, a friend joins in, and the festival stays
   await player.wait(50);
   await player.opens(PRIZE);
   expect(SUIT.filter((id) => player.amountOf(id))).toHaveLength(1);
-  await player.wait(1);
-  await player.tapTwice(PRIZE, 'CC_buttonClose');
-  await player.opens('PanelPartGotDialog');
-  await player.wait(1);
-  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
-  await player.opens('PanelDialog');
-  await player.wait(1);
-  await player.tap('PanelDialog', 'CC_buttonYes');
-  await player.opens('PanelMain');
+  await takePrizeHome(player);
   expect(book.isSameDecoration(show.resultOptionIds)).toBe(true);
   expect(player.errors).toEqual([]);
+});
+
+test('who leaves while a friend dances has her prize', async () => {
+  const player = await Player.comeHome();
+  player.offerVideos('flower_celebration_double');
+  const show = await enter(player);
+  await decorate(player, show);
+  await player.wait(40);
+  await player.until(() => show.comInvate.y < 1000);
+  expect(SUIT.filter((id) => player.amountOf(id))).toHaveLength(1);
+  await player.wait(1);
+  await player.tap(SHOW, 'CC_buttonAgreeInvate');
+  await player.wait(8);
+  await player.tapTwice(SHOW, 'CC_buttonBack2');
+  await player.opens(PRIZE);
+  await takePrizeHome(player);
+  expect(SUIT.filter((id) => player.amountOf(id))).toHaveLength(1);
 });
 
 test('if the steps of the dance do not arrive, the prize comes at once', async () => {

@@ -158,7 +158,9 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     Director.openPanel('PanelFlowerCelebrationDanceList');
   }
   on_click_buttonBack() {
-    this.round.askToLeave(QUESTION);
+    if (this.round.isOpen) this.round.askToLeave(QUESTION);
+    // While a friend dances she may see her prize at once.
+    else this.round.celebrate();
   }
   on_click_buttonBack2() {
     this.on_click_buttonBack();
@@ -232,6 +234,8 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.loaderDanceIcon.src = dance.icon;
     for (const node of [this.comDanceTitle, comDanceOperation]) void motions.enter(node);
     await dancers.dance(dance);
+    // What follows is a present: nobody loses her prize if she does not wait for it.
+    this.round.win();
     if (!mgrAdv.checkActive(DOUBLE)) return;
 
     mgrAdv.statisVideoShow(DOUBLE);
