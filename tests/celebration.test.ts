@@ -36,6 +36,14 @@ async function decorate(player: Player, show: PanelFlowerCelebrationMain) {
   await player.tapTwice(SHOW, 'CC_buttonStartDance');
 }
 
+/** A friend comes by after the first dance. */
+async function danceWithFriend(player: Player, show: PanelFlowerCelebrationMain) {
+  await player.wait(40);
+  await player.until(() => show.comInvate.y < 1000);
+  await player.wait(1);
+  await player.tap(SHOW, 'CC_buttonAgreeInvate');
+}
+
 /** The prize, its card, and the question whether the festival may stay. */
 async function takePrizeHome(player: Player) {
   await player.wait(1);
@@ -62,10 +70,7 @@ test('three decorations bring a dance, a friend joins in, and the festival stays
   });
   await player.tap(SHOW, 'CC_buttonHeart');
 
-  await player.wait(40);
-  await player.until(() => show.comInvate.y < 1000);
-  await player.wait(1);
-  await player.tap(SHOW, 'CC_buttonAgreeInvate');
+  await danceWithFriend(player, show);
   await player.wait(50);
   await player.opens(PRIZE);
   expect(SUIT.filter((id) => player.amountOf(id))).toHaveLength(1);
@@ -79,11 +84,8 @@ test('who leaves while a friend dances has her prize', async () => {
   player.offerVideos('flower_celebration_double');
   const show = await enter(player);
   await decorate(player, show);
-  await player.wait(40);
-  await player.until(() => show.comInvate.y < 1000);
+  await danceWithFriend(player, show);
   expect(SUIT.filter((id) => player.amountOf(id))).toHaveLength(1);
-  await player.wait(1);
-  await player.tap(SHOW, 'CC_buttonAgreeInvate');
   await player.wait(8);
   await player.tapTwice(SHOW, 'CC_buttonBack2');
   await player.opens(PRIZE);

@@ -58,7 +58,7 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
         const [first = [], ...later] = early.map((list) =>
           list.map((file) => versions[file] ?? file),
         );
-        // What takes longest to read goes before all.
+        // Code follows the first file, which takes longest to read.
         first.splice(1, 0, ...next);
         return [
           // All at once, and before anything is read: its parts name each other only when they are there.

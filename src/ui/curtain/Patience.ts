@@ -33,8 +33,10 @@ export class Patience extends Container {
     }
     flower.addChild(new Graphics().circle(0, 0, 13).fill('#ffd45e').stroke(white));
     Scripts.add(flower, new Spin(4));
-    const words = this.addChild(Object.assign(new Label(), { style: 'halo', size: 24 }));
-    if (this.hasWords) Scripts.add(this, new UpdateCom()).update = () => explain(words);
+    if (this.hasWords) {
+      const words = this.addChild(Object.assign(new Label(), { style: 'halo', size: 24 }));
+      Scripts.add(this, new UpdateCom()).update = () => explain(words);
+    }
     void Tween.to(this, { alpha: 1 });
   }
 }
