@@ -223,7 +223,8 @@ test('whoever turns back from a screen that does not come is not sent there agai
   const tries = vi.fn();
   leaveFor(Director.openPanel(PanelGarden) as PanelGarden, tries);
   isUnderWay.mockReturnValue(true);
-  Loop.skip(5);
+  // Nobody is asked earlier.
+  Loop.skip(4);
   isUnderWay.mockRestore();
   Loop.skip(0.3);
   await pass();

@@ -5,8 +5,11 @@ import { PanelWarpWithAnim } from './PanelWarpWithAnim.ts';
 /** Seconds between two looks. */
 const AGAIN = 0.3;
 const TRIES = 3;
-/** Seconds of waiting for a curtain after which the player gets home: she may have turned back from it. */
-const PATIENCE = 4;
+/**
+ * Seconds behind a curtain after which the player gets home: she may have turned back from it. She is not
+ * asked before four.
+ */
+const PATIENCE = 2;
 
 /**
  * Lets a screen go on to the next one by itself. While a curtain still moves no other one can close, so it waits
