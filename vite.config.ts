@@ -25,6 +25,7 @@ export default defineConfig({
             // These run while the game's own code is on its way: see `firstPage.ts`.
             { name: 'three', tags: ['$initial'], test: /node_modules.three/, priority: 3 },
             { name: 'libraries', tags: ['$initial'], test: /node_modules/, priority: 2 },
+            { name: 'stage', tags: ['$initial'], test: /openStage/, priority: 2 },
             {
               name: 'first',
               tags: ['$initial'],

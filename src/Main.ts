@@ -1,7 +1,6 @@
 import { registerClass } from './core/requireModule.ts';
 import { GameFiles } from './engine/GameFiles.ts';
 import { Loop } from './engine/Loop.ts';
-import { Stage } from './engine/Stage.ts';
 import { Timers } from './engine/Timers.ts';
 import { CustomCloset } from './ui/start/CustomCloset.ts';
 import { loadFeatures } from './features.ts';
@@ -9,6 +8,7 @@ import { Director } from './ui/Director.ts';
 import { FirstPage } from './ui/start/FirstPage.ts';
 import { PanelLoading } from './ui/start/PanelLoading.ts';
 import { loadFonts } from './uikit/loadFonts.ts';
+import { stageIsOpen } from './openStage.ts';
 
 /** Written into the page by the build, which spares it a request. */
 declare const versions: Record<string, string> | undefined;
@@ -37,9 +37,7 @@ async function begin() {
 }
 
 async function openLoading() {
-  // `/?resolution=0.5` draws a quarter of the pixels, for slow machines.
-  const resolution = Number(new URLSearchParams(location.search).get('resolution')) || undefined;
-  await Promise.all([Stage.start(resolution), findFiles()]);
+  await Promise.all([stageIsOpen, findFiles()]);
   registerClass('CustomCloset', CustomCloset);
   Director.init();
   Director.openPanel(PanelLoading);

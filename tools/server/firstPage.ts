@@ -25,7 +25,7 @@ const LATER = [SCREENS, 'songs'];
 /** The publisher's SDK is loaded only for testers, and for players who ask for it. */
 const SDK = 'sdk';
 /** Code that needs nobody else, as `vite.config.ts` divides it. */
-const LIBRARY = /(three|libraries)-/;
+const LIBRARY = /(three|libraries|stage)-/;
 const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
 export const AT_WORK: Page = {
   faces: FAMILIES.map((family) => ({ family, file: `res/fonts/${family}.woff2` })),
