@@ -3,7 +3,11 @@ import { appManifest } from './tools/server/appManifest.ts';
 import { contentServer } from './tools/server/contentServer.ts';
 import { firstPage } from './tools/server/firstPage.ts';
 import { previewPage } from './tools/server/previewPage.ts';
+import { threeInParts } from './tools/server/threeInParts.ts';
 import { tryoutPage } from './tools/server/tryoutPage.ts';
+
+/** Also when a test builds it, players' code has no tools of developers. */
+export const FOR_PLAYERS = { 'import.meta.env.DEV': 'false', 'import.meta.env.PROD': 'true' };
 
 export default defineConfig({
   base: './',
@@ -38,5 +42,12 @@ export default defineConfig({
       },
     },
   },
-  plugins: [previewPage(), tryoutPage(), contentServer(), firstPage(), appManifest()],
+  plugins: [
+    previewPage(),
+    tryoutPage(),
+    contentServer(),
+    threeInParts(),
+    firstPage(),
+    appManifest(),
+  ],
 });

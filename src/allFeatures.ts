@@ -1,3 +1,4 @@
+import './engine/bringThreeTools.ts';
 import type { Class } from './core/requireModule.ts';
 
 /** All features in one piece, as players get them: the files of `features.ts` without the developers' tools. */

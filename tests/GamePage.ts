@@ -101,7 +101,7 @@ export class GamePage {
     this.isSeen = true;
     this.draw();
     this.isSeen = false;
-    return this.game.Stage.three.domElement.toDataURL().split(',')[1];
+    return this.game.Stage.canvas.toDataURL().split(',')[1];
   }
 
   /** Touches the page where the game shows this point of its stage. */
@@ -109,7 +109,7 @@ export class GamePage {
     const { Stage } = this.game;
     const { x: clientX, y: clientY } = Stage.toPage(point);
     const about = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
-    Stage.three.domElement.dispatchEvent(new this.window.PointerEvent(type, about));
+    Stage.canvas.dispatchEvent(new this.window.PointerEvent(type, about));
   }
 
   /** From now on these files do not arrive, until the function that it gives back is called. */

@@ -57,7 +57,7 @@ class Developer {
   }
 
   get page() {
-    return this.player.game.Stage.three.domElement.ownerDocument;
+    return this.player.game.Stage.canvas.ownerDocument;
   }
 }
 

@@ -8,7 +8,7 @@ export function obstacleTo(page: GamePage, where: Container | PointData): string
   if (!(x >= 0 && y >= 0 && x < Stage.width && y < Stage.height)) return 'it is off the stage';
   const point = Stage.toPage({ x, y });
   const top = page.window.document.elementFromPoint(point.x, point.y);
-  if (top !== Stage.three.domElement) return `the page shows #${top?.id} above it`;
+  if (top !== Stage.canvas) return `the page shows #${top?.id} above it`;
   if (!isNode(where)) return undefined;
 
   if (where.destroyed) return 'it has gone';

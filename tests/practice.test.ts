@@ -57,7 +57,7 @@ test('Four figures bring a present, and she is at home again', async () => {
   await link(player, game);
   expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('练习1/4次');
   // Whoever turns her phone or makes the window smaller still meets the stars.
-  const frame = player.game.Stage.three.domElement.ownerDocument.defaultView?.frameElement;
+  const frame = player.game.Stage.canvas.ownerDocument.defaultView?.frameElement;
   (frame as HTMLElement).style.width = '40%';
   await link(player, game);
   await link(player, game, 2);

@@ -15,7 +15,7 @@ test.each([
   { where: 'in a host, which has no page', hasNotice: false },
 ])('$where the player hears why home does not arrive, and may try again', async ({ hasNotice }) => {
   const player = await Player.open(resident);
-  const page = player.game.Stage.three.domElement.ownerDocument;
+  const page = player.game.Stage.canvas.ownerDocument;
   const notice = page.querySelector('#trouble');
   if (!hasNotice) notice?.remove();
   const find = player.lose(/map01\.glb/, 500);

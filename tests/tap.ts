@@ -12,7 +12,7 @@ export function tap(node: UiNode) {
   const { x: clientX, y: clientY } = Stage.toPage(node.localToGlobal());
   const touch = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
   for (const type of ['pointerdown', 'pointerup']) {
-    Stage.three.domElement.dispatchEvent(new PointerEvent(type, touch));
+    Stage.canvas.dispatchEvent(new PointerEvent(type, touch));
   }
   Loop.step();
 }

@@ -13,7 +13,7 @@ const NOTICE = 'PanelNetworkConnectTip';
 
 /** The page in which the game runs. */
 function pageOf(player: Player) {
-  const { defaultView } = player.game.Stage.three.domElement.ownerDocument;
+  const { defaultView } = player.game.Stage.canvas.ownerDocument;
   if (!defaultView) throw new Error('the game has no page');
   return defaultView;
 }

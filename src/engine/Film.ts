@@ -31,7 +31,7 @@ export class Film {
     private readonly longest: number,
     private readonly onSlow: () => void,
   ) {
-    const stream = Stage.three.domElement.captureStream(PACE);
+    const stream = Stage.canvas.captureStream(PACE);
     const ear = new MediaStreamAudioDestinationNode(audio);
     for (const track of ear.stream.getTracks()) stream.addTrack(track);
     this.recorder = new MediaRecorder(stream, { mimeType: TYPE, videoBitsPerSecond: BITS });

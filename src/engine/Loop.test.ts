@@ -1,6 +1,7 @@
 import { Graphics } from 'pixi.js';
 import { Group } from 'three';
 import { beforeAll, beforeEach, afterEach, expect, test, vi } from 'vitest';
+import './bringThreeTools.ts';
 import { Clock } from './Clock.ts';
 import { Loop } from './Loop.ts';
 import { SceneView } from './SceneView.ts';

@@ -1,5 +1,6 @@
 import { Sprite } from 'pixi.js';
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import './bringThreeTools.ts';
 import { Loop } from './Loop.ts';
 import { RenderTexture } from './RenderTexture.ts';
 import { Stage } from './Stage.ts';

@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { Mesh, MeshBasicMaterial, PerspectiveCamera, PlaneGeometry, Vector3 } from 'three';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import './bringThreeTools.ts';
 import { Light } from './Light.ts';
 import { lights } from './lights.ts';
 import { Loop } from './Loop.ts';
@@ -126,9 +127,9 @@ test('a point of the scene has its place on the stage, and back', () => {
 
 test('photos leave nothing behind', () => {
   wall('#0f0');
-  const { memory } = Stage.three.info;
+  const textures = () => Stage.three?.info.memory.textures;
   view.photo().destroy(true);
-  const { textures } = memory;
+  const before = textures();
   for (let i = 0; i < 5; i++) view.photo().destroy(true);
-  expect(memory.textures).toBe(textures);
+  expect(textures()).toBe(before);
 });

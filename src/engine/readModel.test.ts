@@ -1,6 +1,7 @@
 import { Document, WebIO, type Material } from '@gltf-transform/core';
 import type { Mesh, Object3D } from 'three';
 import { expect, test } from 'vitest';
+import './bringThreeTools.ts';
 import { Animator } from './Animator.ts';
 import { copyModel } from './copyModel.ts';
 import { Effect } from './effects/Effect.ts';

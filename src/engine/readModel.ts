@@ -1,17 +1,17 @@
 import { Group, Material, Object3D, type Mesh, type Texture } from 'three';
-import { MeshoptDecoder } from 'three/addons/libs/meshopt_decoder.module.js';
-import { GLTFLoader, type GLTF, type GLTFParser } from 'three/addons/loaders/GLTFLoader.js';
+import type { GLTF, GLTFParser } from 'three/addons/loaders/GLTFLoader.js';
 import type { Clip, ClipNotes } from './Clip.ts';
 import { joinMeshes } from './joinMeshes.ts';
 import type { Bytes } from './Line.ts';
 import type { ModelFile } from './ModelFile.ts';
+import { ThreeTools } from './ThreeTools.ts';
 
 const OPENING_BRACE = 0x7b;
-const parser = new GLTFLoader().setMeshoptDecoder(MeshoptDecoder);
 
 /** Reads a binary glTF file as it was written: the library changes names, and splits meshes. */
 export async function readModel(bytes: Bytes, file = ''): Promise<ModelFile> {
   if (bytes[0] === OPENING_BRACE) return readEffect(bytes, file);
+  const { parser } = await ThreeTools.arrival;
   const gltf = await parser.parseAsync(bytes.buffer, '');
   const { scene } = gltf;
   for (const one of gltf.parser.associations.keys()) {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import '../engine/bringThreeTools.ts';
 import { economy } from '../../tests/economy.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { registerClass } from '../core/requireModule.ts';

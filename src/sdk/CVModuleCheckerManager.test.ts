@@ -22,7 +22,7 @@ const tap = (x: number, y: number) => {
   for (const type of ['pointerdown', 'pointerup']) {
     const { x: clientX, y: clientY } = Stage.toPage({ x, y });
     const about = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
-    Stage.three.domElement.dispatchEvent(new PointerEvent(type, about));
+    Stage.canvas.dispatchEvent(new PointerEvent(type, about));
   }
 };
 

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import '../engine/bringThreeTools.ts';
 import { Logger } from '../core/Logger.ts';
 import { Tools } from '../core/Tools.ts';
 import { Lines } from '../engine/Lines.ts';

@@ -24,7 +24,7 @@ test('the field of the page stays over its words when the window changes, and go
   input.focus();
   for (const height of [900, 450]) {
     const size = { height: `${height}px`, width: `${(height * Stage.width) / Stage.height}px` };
-    Object.assign(Stage.three.domElement.style, size);
+    Object.assign(Stage.canvas.style, size);
     Loop.step();
     const field = document.querySelector('input')?.getBoundingClientRect();
     const corner = Stage.toPage({ x: 300 - input.width / 2 + 24, y: 500 - input.height / 2 });

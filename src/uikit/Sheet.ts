@@ -1,12 +1,7 @@
-import {
-  extensions,
-  ExtensionType,
-  TextureSource,
-  type GlRenderingContext,
-  type GlTexture,
-} from 'pixi.js';
+import type { GlTexture } from 'pixi.js';
 import { tell } from '../engine/guard.ts';
 import { GameFiles } from '../engine/GameFiles.ts';
+import { SelfSent } from '../engine/SelfSent.ts';
 import { Stage } from '../engine/Stage.ts';
 
 /** Pixels across a picture that fills a good part of the screen. */
@@ -16,7 +11,7 @@ const LARGE = 420;
  * Many pictures in one file. It comes when one first sees something of it, leaves the memory when one
  * has not for a minute, and then comes back by itself. Layouts need not wait for it: they know its size.
  */
-export class Sheet extends TextureSource {
+export class Sheet extends SelfSent {
   private picture?: ImageBitmap;
   private arriving?: Promise<void>;
   private isHere = false;
@@ -30,7 +25,6 @@ export class Sheet extends TextureSource {
     // Small pictures are often shown at half their size. Of large ones the smaller copies would take a third more room.
     const autoGenerateMipmaps = (width * height) / pictures < LARGE ** 2;
     super({ width, height, autoGenerateMipmaps, autoGarbageCollect: true });
-    this.uploadMethodId = 'sheet';
     this.on('unload', () => (this.isHere = false));
   }
 
@@ -39,8 +33,7 @@ export class Sheet extends TextureSource {
     if (!this.isHere) await (this.arriving ??= this.fetch());
   }
 
-  /** PixiJS wants to draw it. */
-  upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
+  override upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
     const { picture } = this;
     this.isHere = Boolean(picture);
     if (picture) return gl.texImage2D(target, 0, internalFormat, format, type, picture);
@@ -65,10 +58,3 @@ function noPicture(error: unknown) {
   tell(error);
   return undefined;
 }
-
-extensions.add({
-  extension: { type: ExtensionType.TextureUploaderWebGL, name: 'sheet' },
-  id: 'sheet',
-  upload: (sheet: Sheet, texture: GlTexture, gl: GlRenderingContext) =>
-    sheet.upload(texture, gl as WebGL2RenderingContext),
-});

@@ -18,7 +18,7 @@ function drag(...way: [x: number, y: number][]) {
   const send = (type: string, [x, y]: [number, number]) => {
     const { x: clientX, y: clientY } = Stage.toPage({ x, y });
     const about = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
-    Stage.three.domElement.dispatchEvent(new PointerEvent(type, about));
+    Stage.canvas.dispatchEvent(new PointerEvent(type, about));
   };
   send('pointerdown', way[0]);
   for (const place of way.slice(1)) {

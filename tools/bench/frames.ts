@@ -36,6 +36,7 @@ function viewsBelow(node: Container): SceneView<Camera>[] {
 function drawByHand(view: SceneView<Camera>) {
   const { scene, camera, prepare } = view;
   const { three, pixi } = Stage;
+  if (!three) throw new Error('nothing can draw a scene yet');
   const place = new RenderContainer({
     render() {
       const { a, d, tx, ty } = place.worldTransform;

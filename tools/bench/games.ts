@@ -76,7 +76,7 @@ export const liftSpray = () => touch('pointerup', CLOTH);
 function touch(type: string, point: PointData) {
   const { x, y } = Stage.toPage(point);
   const finger = { pointerId: 1, pointerType: 'touch', isPrimary: true, bubbles: true };
-  Stage.three.domElement.dispatchEvent(
+  Stage.canvas.dispatchEvent(
     new PointerEvent(type, { ...finger, clientX: x, clientY: y, buttons: 1 }),
   );
 }

@@ -78,15 +78,15 @@ export function draw() {
 /** Everything that could pile up. */
 export function count() {
   freeUnused();
-  const { memory, programs } = Stage.three.info;
+  const { memory, programs } = Stage.three?.info ?? {};
   const nodes = (node: Container): number =>
     node.children.reduce((sum, child) => sum + nodes(child), 1);
   return {
     nodes: nodes(Stage.root),
     scripts: Scripts.count,
     listeners: [...MsgHandler['listeners'].values()].flat().length,
-    shapes: memory.geometries,
-    textures: memory.textures + Stage.pixi.texture.managedTextures.length,
+    shapes: memory?.geometries ?? 0,
+    textures: (memory?.textures ?? 0) + Stage.pixi.texture.managedTextures.length,
     shaders: programs?.length ?? 0,
   };
 }

@@ -3,6 +3,7 @@ import { Container } from 'pixi.js';
 import { CfgLoader } from '../../src/core/CfgLoader.ts';
 import { db } from '../../src/core/db.ts';
 import { Logger } from '../../src/core/Logger.ts';
+import '../../src/engine/bringThreeTools.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';

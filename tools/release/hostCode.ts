@@ -1,7 +1,8 @@
 import { transform } from 'esbuild';
 import { build } from 'vite';
 import { CODE } from '../../src/engine/host/packs.ts';
-import config from '../../vite.config.ts';
+import config, { FOR_PLAYERS } from '../../vite.config.ts';
+import { threeInParts } from '../server/threeInParts.ts';
 
 interface Part {
   type: string;
@@ -74,9 +75,8 @@ async function buildParts() {
     ...config,
     configFile: false,
     logLevel: 'warn',
-    plugins: [],
-    // Also when a test builds it, players' code has no tools of developers.
-    define: { 'import.meta.env.DEV': 'false', 'import.meta.env.PROD': 'true' },
+    plugins: [threeInParts()],
+    define: FOR_PLAYERS,
     build: {
       ...config.build,
       write: false,

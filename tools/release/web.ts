@@ -1,13 +1,13 @@
 import { build } from 'vite';
-import config from '../../vite.config.ts';
+import config, { FOR_PLAYERS } from '../../vite.config.ts';
 import { FIRST_FILES, FIRST_SHEETS } from '../content/first.ts';
 import { fingerprint } from '../content/stamp.ts';
 import { appManifest } from '../server/appManifest.ts';
 import { firstPage } from '../server/firstPage.ts';
+import { threeInParts } from '../server/threeInParts.ts';
 import { firstFonts } from './firstFonts.ts';
 import { writeAll, type Files } from './gather.ts';
 
-const OUT = 'dist/web';
 /** Lists by which the game finds all other files. */
 const START = ['url_path.json', 'fileconfig.json'];
 /**
@@ -24,7 +24,7 @@ const ORDER = [
 const FOR_HOSTS = 'res/ui/font/font.ttf';
 
 /** The page, with all files beside it. Their names change with them, so that browsers keep what they have. */
-export async function buildWeb(all: Files, firstLetters: string) {
+export async function buildWeb(all: Files, firstLetters: string, folder = 'dist/web') {
   const fonts = await firstFonts(firstLetters);
   const files = new Map([...all, ...fonts.files]);
   files.delete(FOR_HOSTS);
@@ -44,10 +44,11 @@ export async function buildWeb(all: Files, firstLetters: string) {
     ...config,
     configFile: false,
     logLevel: 'warn',
-    plugins: [firstPage({ faces: fonts.faces, early, versions }), appManifest()],
-    build: { ...config.build, outDir: OUT },
+    define: FOR_PLAYERS,
+    plugins: [threeInParts(), firstPage({ faces: fonts.faces, early, versions }), appManifest()],
+    build: { ...config.build, outDir: folder },
   });
 
   files.set('version.json', Buffer.from(JSON.stringify(versions)));
-  writeAll(OUT, new Map([...files].map(([path, content]) => [versions[path] ?? path, content])));
+  writeAll(folder, new Map([...files].map(([path, content]) => [versions[path] ?? path, content])));
 }

@@ -61,6 +61,8 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
         // Code follows the first file, which takes longest to read.
         first.splice(1, 0, ...next);
         return [
+          // Before the first file can have come, also from where the browser keeps it.
+          { tag: 'script', children: askFor([first, ...later], now.length) },
           // All at once, and before anything is read: its parts name each other only when they are there.
           ...now.map((href) => ({
             tag: 'link',
@@ -76,11 +78,7 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
           { tag: 'style', children: styles.join('') },
           {
             tag: 'script',
-            children: [
-              `versions = ${JSON.stringify(versions)}`,
-              askAgain(outputs),
-              askFor([first, ...later], now.length),
-            ].join('\n'),
+            children: `versions = ${JSON.stringify(versions)}\n${askAgain(outputs)}`,
           },
         ];
       },

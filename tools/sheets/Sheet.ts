@@ -22,7 +22,7 @@ export class Sheet {
     const { pen, columns } = this;
     const { width, height } = CELL;
     const [x, y] = [(this.count % columns) * width, Math.floor(this.count / columns) * height];
-    pen?.drawImage(Stage.three.domElement, x, y, width, height);
+    pen?.drawImage(Stage.canvas, x, y, width, height);
     if (pen) Object.assign(pen, { font: '12px sans-serif', fillStyle: '#6b4a78' });
     pen?.fillText(name, x + 8, y + height - 8);
     this.count++;

@@ -3,6 +3,7 @@ import { stageFilm } from '../../src/devtools/preview/stageFilm.ts';
 import { CfgLoader } from '../../src/core/CfgLoader.ts';
 import { db } from '../../src/core/db.ts';
 import { Box3, Vector3 } from '../../src/engine/nodes.ts';
+import '../../src/engine/bringThreeTools.ts';
 import { copyModel } from '../../src/engine/copyModel.ts';
 import { GameFiles } from '../../src/engine/GameFiles.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';

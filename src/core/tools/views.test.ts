@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Object3D, PerspectiveCamera, Vector3, type Texture } from '../../engine/nodes.ts';
 import { SceneView } from '../../engine/SceneView.ts';

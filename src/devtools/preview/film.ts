@@ -4,6 +4,7 @@
  */
 import { CfgLoader } from '../../core/CfgLoader.ts';
 import { db } from '../../core/db.ts';
+import '../../engine/bringThreeTools.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { SceneView } from '../../engine/SceneView.ts';
 import { Stage } from '../../engine/Stage.ts';

@@ -1,4 +1,5 @@
 import { Loop } from '../../engine/Loop.ts';
+import '../../engine/bringThreeTools.ts';
 import { Stage, STAGE } from '../../engine/Stage.ts';
 import { allThere } from '../../uikit/allThere.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
@@ -63,14 +64,14 @@ export async function takePicture(query: string) {
   const small = Object.assign(document.createElement('canvas'), { width, height });
   const pen = small.getContext('2d');
   if (pen) pen.imageSmoothingQuality = 'high';
-  pen?.drawImage(Stage.three.domElement, 0, 0, width, height);
+  pen?.drawImage(Stage.canvas, 0, 0, width, height);
   return { png: small.toDataURL().split(',')[1], problems };
 }
 
 /** The game chooses its shape once, by the phone; here one looks at them all. */
 function setShape([width, height]: [number, number]) {
   Object.assign(Stage, { width, height, frame: { width, height } });
-  Stage.three.setSize(width, height, false);
+  Stage.three?.setSize(width, height, false);
   Stage.pixi.resize(width, height, RESOLUTION);
   dispatchEvent(new Event('resize'));
 }

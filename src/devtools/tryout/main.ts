@@ -5,6 +5,7 @@ import { ManagerLoader } from '../../core/ManagerLoader.ts';
 import { registerClass } from '../../core/requireModule.ts';
 import { Timer } from '../../core/Timer.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import '../../engine/bringThreeTools.ts';
 import { GameFiles } from '../../engine/GameFiles.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Sound } from '../../engine/Sound.ts';

@@ -1,6 +1,7 @@
 import {
   Buffer,
   BufferUsage,
+  CanvasSource,
   Geometry,
   GlProgram,
   Shader,
@@ -139,13 +140,11 @@ export class Twin {
 const write = (to: number | Float32Array, { elements }: Matrix4) =>
   (to as Float32Array).set(elements);
 
-/** The one that three.js has sent to the graphics card. */
+/** PixiJS sends it to the graphics card itself, for three.js may not be there yet. */
 function pictureOf(texture: Texture) {
-  let picture = pictures.get(texture);
-  if (picture) return picture;
-  Stage.draw3D((three) => three.initTexture(texture));
-  const { width, height } = texture.image as HTMLCanvasElement;
-  picture = Stage.pictureFrom(texture, { width, height }).source;
+  const resource = texture.image as HTMLCanvasElement;
+  const picture =
+    pictures.get(texture) ?? new CanvasSource({ resource, autoGenerateMipmaps: true });
   pictures.set(texture, picture);
   return picture;
 }

@@ -1,5 +1,6 @@
 import { Mesh, MeshBasicMaterial, OrthographicCamera, PlaneGeometry } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import '../bringThreeTools.ts';
 import { SceneView } from '../SceneView.ts';
 import { Stage } from '../Stage.ts';
 import { Effect } from './Effect.ts';

@@ -32,7 +32,6 @@ export function makePage(host: HostApi) {
     isConnected: true,
     getBoundingClientRect: () => ({ left: 0, top: 0, width: windowWidth, height: windowHeight }),
   });
-  const canvases = [screen];
   const family = host.loadFont(FONT) ?? 'sans-serif';
   const document = {
     ...element,
@@ -44,8 +43,7 @@ export function makePage(host: HostApi) {
       if (tag === 'canvas') return withFont(host.createCanvas(), family);
       return tag === 'input' ? new HostInput(host) : { ...element };
     },
-    // The engine asks first, for the canvas that one sees.
-    createElementNS: () => canvases.pop() ?? host.createCanvas(),
+    createElementNS: () => host.createCanvas(),
   };
 
   const touch = (type: string) => (event: HostTouchEvent) => {
@@ -74,6 +72,7 @@ export function makePage(host: HostApi) {
     removeEventListener,
     dispatchEvent,
     document,
+    firstCanvas: screen,
     PointerEvent,
     innerWidth: windowWidth,
     innerHeight: windowHeight,

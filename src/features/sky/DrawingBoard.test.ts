@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { GameFiles } from '../../engine/GameFiles.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Scripts } from '../../engine/Scripts.ts';

@@ -35,6 +35,6 @@ export class Daylight {
     const pixels = size.height > COARSE ? FINE : COARSE;
     let shadow = this.shadows.get(pixels);
     if (!shadow) this.shadows.set(pixels, (shadow = new CastShadow(pixels)));
-    shadow.take(Stage.three, people, eye, lights.sun.value.direction);
+    if (Stage.three) shadow.take(Stage.three, people, eye, lights.sun.value.direction);
   }
 }

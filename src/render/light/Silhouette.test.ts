@@ -99,7 +99,7 @@ test('scenes come and go, and their outlines are built once', async () => {
     view.scene.add(cloth('dress')).position.z = -2;
     Loop.step();
     view.destroy();
-    return Stage.three.info.programs?.length;
+    return Stage.three?.info.programs?.length;
   });
   expect(programs).toEqual(programs.map(() => programs[0]));
 });

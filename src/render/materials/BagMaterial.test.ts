@@ -1,5 +1,6 @@
 import { DataTexture, PlaneGeometry, Scene } from 'three';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { lights } from '../../engine/lights.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Mesh, Object3D, OrthographicCamera, Vector4 } from '../../engine/nodes.ts';
@@ -133,7 +134,7 @@ test('numbers keep within their bounds, and nothing switches a part of the shade
 });
 
 test('materials that are alike share one program', () => {
-  const programs = () => Stage.three.info.programs?.length;
+  const programs = () => Stage.three?.info.programs?.length;
   look();
   const before = programs();
   const twin = new BagMaterial();

@@ -16,7 +16,7 @@ test('the shader of a material that has gone serves the next one of its kind', a
     Loop.step();
     cloth.material.dispose();
     cloth.destroy();
-    return Stage.three.info.programs?.length;
+    return Stage.three?.info.programs?.length;
   };
   const first = show();
   expect([show(), show()]).toEqual([first, first]);

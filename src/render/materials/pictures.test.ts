@@ -1,5 +1,6 @@
 import { DataTexture, PlaneGeometry, Scene } from 'three';
 import { beforeAll, expect, test } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Mesh, OrthographicCamera, Vector4 } from '../../engine/nodes.ts';
 import { RenderTexture } from '../../engine/RenderTexture.ts';

@@ -54,7 +54,7 @@ export function compileVariant({ shaderName, defineNames }: Variant) {
 /** Has the programs of all meshes ready before one sees it. */
 export function compile(node: Object3D) {
   // Tests that only reckon with materials have no stage.
-  (Stage.three as typeof Stage.three | undefined)?.compile(node, camera);
+  Stage.three?.compile(node, camera);
 }
 
 /** Notes all programs that are in use, until it is asked what they were. */

@@ -9,6 +9,7 @@ import {
   Vector3,
 } from 'three';
 import { expect, test } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { ClothBrush } from './ClothBrush.ts';

@@ -1,5 +1,6 @@
 import { Sprite, Texture } from 'pixi.js';
 import { beforeAll, expect, test } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { OffScreenRender } from './OffScreenRender.ts';

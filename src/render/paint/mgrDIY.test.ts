@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { db } from '../../core/db.ts';
 import { FileRecord } from '../../core/FileRecord.ts';
 import { Global } from '../../core/Global.ts';

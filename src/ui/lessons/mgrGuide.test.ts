@@ -162,7 +162,7 @@ test.each([
   const touch = (type: string, x: number) => {
     const { x: clientX, y: clientY } = Stage.toPage({ x, y: 800 });
     const about = { clientX, clientY, isPrimary: true, bubbles: true, buttons: 1 };
-    Stage.three.domElement.dispatchEvent(new PointerEvent(type, about));
+    Stage.canvas.dispatchEvent(new PointerEvent(type, about));
   };
   Loop.step();
   touch('pointerdown', 300);

@@ -30,7 +30,7 @@ export const captures = {
   /** The stage in a canvas of that size, moved by the offset. @public */
   screenShootUI(width: number, height: number, offsetX = 0, offsetY = 0): HTMLCanvasElement {
     const canvas = Object.assign(document.createElement('canvas'), { width, height });
-    const screen = Stage.three.domElement;
+    const screen = Stage.canvas;
     Stage.draw();
     canvas.getContext('2d')?.drawImage(screen, offsetX, offsetY, Stage.width, Stage.height);
     return canvas;
