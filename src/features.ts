@@ -54,6 +54,7 @@ async function allAtOnce(): Promise<Files> {
 
 /** While a developer works on a file, the game runs without it. */
 async function oneByOne(): Promise<Files> {
+  await import('./engine/bringThreeTools.ts');
   await loadAll(import.meta.glob<Files[string]>('./features/*/feature.ts'));
   const files = import.meta.glob<Files[string]>([
     './{*,ui/*,render/*,people/*,features/*}/{Panel,View,Custom,Debug,Editor,mgr}*.ts',

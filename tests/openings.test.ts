@@ -3,6 +3,7 @@ import { db } from '../src/core/db.ts';
 import { Global } from '../src/core/Global.ts';
 import { Logger } from '../src/core/Logger.ts';
 import { Timer } from '../src/core/Timer.ts';
+import '../src/engine/bringThreeTools.ts';
 import { GameFiles } from '../src/engine/GameFiles.ts';
 import { Loop } from '../src/engine/Loop.ts';
 import { Stage } from '../src/engine/Stage.ts';

@@ -23,5 +23,5 @@ test('pictures stay as they are when the game learns to draw scenes', async () =
   expect([before, Stage.three]).toEqual([[255, 0, 0, 255], undefined]);
   await import('./bringThreeTools.ts');
   await Promise.resolve();
-  expect([middle(), Boolean(Stage.three)]).toEqual([before, true]);
+  expect([middle(), Stage.pixi.gl.getError(), Boolean(Stage.three)]).toEqual([before, 0, true]);
 });

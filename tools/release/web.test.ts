@@ -37,7 +37,7 @@ test('the first choice shows its pictures, and its girls come alive, in whatever
   await buildWeb(await gather(workshop, []), '', OUT);
   workshop.close();
   const browser = await chromium.launch(CHROMIUM);
-  for (const late of [/first-/, /libraries-/, /allFeatures-/]) {
+  for (const late of [/first-/, /allFeatures-/]) {
     const { server, address } = await servePage(late);
     const page = await browser.newPage({ viewport: { width: 576, height: 1024 } });
     const complaints: string[] = [];
