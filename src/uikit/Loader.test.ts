@@ -1,6 +1,7 @@
 import { ImageSource, Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { GameFiles } from '../engine/GameFiles.ts';
+import { Loop } from '../engine/Loop.ts';
 import { Loader } from './Loader.ts';
 import { packages, pictures } from './pictures.ts';
 
@@ -23,6 +24,18 @@ test('shows what it was last asked for, however late the others come', async () 
   arrive['rose.png'](rose);
   await loader.arriving;
   expect(loader.texture).toBe(photo);
+});
+
+test('comes after all when the line was down for longer than anybody waits', async () => {
+  const rose = new Texture();
+  vi.spyOn(GameFiles, 'isLineDown', 'get').mockReturnValue(true);
+  vi.spyOn(GameFiles, 'image').mockResolvedValueOnce(undefined).mockResolvedValue(rose);
+  const loader = new Loader();
+  loader.src = 'rose.png';
+  await loader.arriving;
+  Loop.skip(6);
+  await loader.arriving;
+  expect(loader.texture).toBe(rose);
 });
 
 test('brings the package of a picture that nobody has needed so far', async () => {

@@ -63,6 +63,12 @@ export class CheckScreen extends PanelBase3D {
   protected run!: CheckRun;
   private onChosen?: (checkerId: number) => void;
 
+  /** The children come in at once. Without their figures one would see only shadows. */
+  override getPreLoadSpines() {
+    const { roleIds = [] } = this.context;
+    return roleIds.flatMap((id) => db.get_course_role_db(id)?.spineId ?? []);
+  }
+
   override buildUi() {
     this.comStage.sortableChildren = true;
     this.buttonStart.visible = false;

@@ -34,8 +34,7 @@ export class PanelWonderlandDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonClose() {
-    this.close();
-    this.context.failCallback();
+    this.goWithout(() => this.closeWith(() => this.context.failCallback()));
   }
 
   protected override getReward() {
