@@ -27,6 +27,9 @@ import type { Panels } from './ui/Panels.ts';
 import type { SceneBase } from './ui/start/SceneRunner.ts';
 import { PanelWarpWithWhite } from './ui/curtain/PanelWarpWithWhite.ts';
 
+/** The page asks for the girls of the first choice, who come alive while their cards are dealt. */
+declare const askForMore: (() => void) | undefined;
+
 /** The number of the start in the statistics. */
 const START = 999;
 /** The sound of a tap. */
@@ -152,6 +155,7 @@ function open(name: 'PanelMain' | 'PanelRoleSelect', context?: Panels['PanelMain
   });
   tryToOpen(() => {
     FirstPage.leave();
+    if (name === 'PanelRoleSelect' && typeof askForMore === 'function') askForMore();
     // While a new player makes her first choice, the rest of the game has time to come, home first.
     void prepareHome();
   });
@@ -172,6 +176,7 @@ async function prepareHome() {
 /** Waits until it is so, and looks once in every frame. */
 function until(isSo: () => boolean) {
   return new Promise<void>((done) => {
+    if (isSo()) return done();
     const stop = Timers.everyFrames(1, () => {
       if (!isSo()) return;
       stop();

@@ -20,8 +20,8 @@ export async function toFirstTap(page: Page) {
 
 /** A new player taps as soon as she may, and can say who she wants to be. */
 export async function tapAndSee(page: Page) {
-  await page.mouse.down();
-  await page.mouse.up();
+  // Without waiting for the answer to the first half, which is no time of the game's.
+  await Promise.all([page.mouse.down(), page.mouse.up()]);
   await opens(page, 'PanelRoleSelect');
   const cards = `game.Director.findPanelByName('PanelRoleSelect').cards`;
   await wait(page, `${cards}.some(({ alpha }) => alpha > 0.3)`);

@@ -36,7 +36,7 @@ export async function buildTryout(): Promise<Files> {
     logLevel: 'warn',
     plugins: [
       tryoutPage(() => true),
-      firstPage({ faces: fonts.faces, early: [early], versions: {} }),
+      firstPage({ faces: fonts.faces, early: [early], later: [], versions: {} }),
     ],
     build: { ...config.build, write: false },
   });

@@ -12,13 +12,12 @@ import { writeAll, type Files } from './gather.ts';
 const START = ['url_path.json', 'fileconfig.json'];
 /**
  * How the files of the first choice follow each other, list by list: what takes longest to read, the loading
- * screen, and all that the game begins with; then the pictures of the choice; and the girls, who come alive
+ * screen, and all that the game begins with; then the pictures of the choice. The girls themselves come alive
  * while their cards are dealt.
  */
 const ORDER = [
   [/allCfgDb/, /^\w+\.json|uipkg.loading|fonts/, /sheets.loading/, /^res.(?!sheets|models|clips)/],
   [/sheets/],
-  [/./],
 ];
 /** A font in the one form that hosts read. Browsers have the same letters in a smaller one. */
 const FOR_HOSTS = 'res/ui/font/font.ttf';
@@ -40,12 +39,17 @@ export async function buildWeb(all: Files, firstLetters: string, folder = 'dist/
   const take = (kind: RegExp) =>
     [...wanted].filter((path) => kind.test(path) && wanted.delete(path));
   const early = ORDER.map((kinds) => kinds.flatMap(take));
+  const later = [...wanted];
   await build({
     ...config,
     configFile: false,
     logLevel: 'warn',
     define: FOR_PLAYERS,
-    plugins: [threeInParts(), firstPage({ faces: fonts.faces, early, versions }), appManifest()],
+    plugins: [
+      threeInParts(),
+      firstPage({ faces: fonts.faces, early, later, versions }),
+      appManifest(),
+    ],
     build: { ...config.build, outDir: folder },
   });
 

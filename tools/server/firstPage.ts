@@ -15,6 +15,8 @@ export interface Page {
   faces: Face[];
   /** What the page asks for when the code is there. Each list waits for the one before it. */
   early: string[][];
+  /** What it asks for when the game says so. */
+  later: string[];
   /** From a file's name to its address in this release. */
   versions: Record<string, string>;
 }
@@ -30,14 +32,15 @@ const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
 export const AT_WORK: Page = {
   faces: FAMILIES.map((family) => ({ family, file: `res/fonts/${family}.woff2` })),
   early: [],
+  later: [],
   versions: {},
 };
 
 /** What one sees before the game is there: its loading screen out of focus. And all that the game needs of its page. */
-export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] {
+export function firstPage({ faces, early, later, versions }: Page = AT_WORK): Plugin[] {
+  const addressOf = (file: string) => versions[file] ?? file;
   const styles = faces.map(({ family, file, range = 'U+0-10FFFF' }) => {
-    const address = versions[file] ?? file;
-    return `@font-face{font-family:${family};src:url(./${address});unicode-range:${range}}`;
+    return `@font-face{font-family:${family};src:url(./${addressOf(file)});unicode-range:${range}}`;
   });
   return [
     {
@@ -55,14 +58,12 @@ export function firstPage({ faces, early, versions }: Page = AT_WORK): Plugin[] 
       transformIndexHtml(_, { bundle = {} }) {
         const outputs = Object.values(bundle);
         const { now, next } = firstCode(outputs);
-        const [first = [], ...later] = early.map((list) =>
-          list.map((file) => versions[file] ?? file),
-        );
+        const [first = [], ...others] = early.map((list) => list.map(addressOf));
         // Code follows the first file, which takes longest to read.
         first.splice(1, 0, ...next);
         return [
           // Before the first file can have come, also from where the browser keeps it.
-          { tag: 'script', children: askFor([first, ...later], now.length) },
+          { tag: 'script', children: askFor([first, ...others], later.map(addressOf), now.length) },
           // All at once, and before anything is read: its parts name each other only when they are there.
           ...now.map((href) => ({
             tag: 'link',
@@ -126,23 +127,18 @@ function askAgain(outputs: Output[]) {
   return later ? `askAgain = (attempt) => import('./${later.fileName}?' + attempt)` : '';
 }
 
-/** Milliseconds in which the game begins undisturbed. */
-const PAUSE = 600;
-
 /**
  * On a slow line whatever is not needed yet would delay the rest, so one list follows the other: when but one
- * file is still on its way, so that the line is never idle. The last one leaves the game the time to begin.
+ * file is still on its way, so that the line is never idle.
  */
-const askFor = (lists: string[][], codes: number) => `
+const askFor = (lists: string[][], later: string[], codes: number) => `
   const lists = ${JSON.stringify(lists)};
+  const askForMore = () => ask(${JSON.stringify(later)});
   let missing = ${codes};
   function hasCome() {
-    if (--missing !== 1) return;
-    if (lists.length > 1) ask();
-    else setTimeout(ask, ${PAUSE});
+    if (--missing === 1) ask(lists.shift());
   }
-  function ask() {
-    const files = lists.shift() ?? [];
+  function ask(files = []) {
     missing += files.length;
     for (const href of files) {
       const rel = href.endsWith('.js') ? 'modulepreload' : 'preload';

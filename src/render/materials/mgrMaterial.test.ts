@@ -1,5 +1,6 @@
 import { DataTexture, Mesh, MeshBasicMaterial, Object3D, Vector4, type Texture } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
+import '../../engine/bringThreeTools.ts';
 import { Logger } from '../../core/Logger.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
 import { Tools } from '../../core/Tools.ts';

@@ -8,6 +8,7 @@ import { ResLoader } from '../../core/ResLoader.ts';
 import { Tools } from '../../core/Tools.ts';
 import { guard } from '../../engine/guard.ts';
 import { SceneView } from '../../engine/SceneView.ts';
+import { ThreeTools } from '../../engine/ThreeTools.ts';
 import { BagMaterial } from './BagMaterial.ts';
 import { finish } from './finish.ts';
 import type { GameMaterial } from './GameMaterial.ts';
@@ -62,9 +63,14 @@ export class mgrMaterial extends Manager {
     super.onLoad();
   }
 
-  /** Reads the sets. */
+  /** Fetches the sets. They are read before the first model can be, which is after the first screens. */
   static async loadFromText() {
     const packed = await ResLoader.fetch(SETS, RES_TYPE.TEXT);
+    if (ThreeTools.here) this.read(packed);
+    else void ThreeTools.arrival.then(() => this.read(packed));
+  }
+
+  private static read(packed?: string) {
     const text = packed && Tools.decompressFromBase64(packed);
     if (!text) return this.loadFromJson();
     guard(() => {
