@@ -26,8 +26,8 @@ const SCREENS = 'allFeatures';
 const LATER = [SCREENS, 'songs'];
 /** The publisher's SDK is loaded only for testers, and for players who ask for it. */
 const SDK = 'sdk';
-/** Code that needs nobody else, as `vite.config.ts` divides it. */
-const LIBRARY = /(three|libraries|stage)-/;
+/** Code that can run before the rest of the game is there, as `vite.config.ts` divides it. */
+const EARLY = /(three|libraries|stage)-/;
 const FAMILIES = ['LookPlay', 'LookRead', 'LookNumber'];
 export const AT_WORK: Page = {
   faces: FAMILIES.map((family) => ({ family, file: `res/fonts/${family}.woff2` })),
@@ -71,8 +71,8 @@ export function firstPage({ faces, early, later, versions }: Page = AT_WORK): Pl
               rel: 'modulepreload',
               href,
               crossorigin: '',
-              // Libraries get ready while the game's own code is on its way.
-              onload: `hasCome()${LIBRARY.test(href) ? ';import(this.href)' : ''}`,
+              // Libraries and the stage get ready while all other code is on its way.
+              onload: `hasCome()${EARLY.test(href) ? ';import(this.href)' : ''}`,
               onerror: 'hasCome()',
             },
           })),
