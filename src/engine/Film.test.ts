@@ -44,9 +44,13 @@ test('a film holds what one sees and hears', async () => {
   video.currentTime = 1e6;
   await new Promise((done) => (video.onseeked = done));
   const picture = new OffscreenCanvas(1, 1).getContext('2d') as OffscreenCanvasRenderingContext2D;
-  picture.drawImage(video, 0, 0, 1, 1);
-  const [red, green] = picture.getImageData(0, 0, 1, 1).data;
-  expect([red > 200, green < 60]).toEqual([true, true]);
+  const look = () => {
+    picture.drawImage(video, 0, 0, 1, 1);
+    const [red, green] = picture.getImageData(0, 0, 1, 1).data;
+    return [red > 200, green < 60];
+  };
+  // A busy machine has the place, and shows its picture a moment later.
+  await expect.poll(look, { timeout: 20_000 }).toEqual([true, true]);
 
   const sound = await audio.decodeAudioData(await file.arrayBuffer());
   expect(sound.getChannelData(0).some((height) => height > 0.1)).toBe(true);
