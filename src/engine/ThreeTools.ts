@@ -1,7 +1,7 @@
 import type { WebGLRenderer } from 'three';
 import type { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 
-interface Tools {
+export interface Tools {
   WebGLRenderer: typeof WebGLRenderer;
   parser: GLTFLoader;
 }

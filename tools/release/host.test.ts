@@ -1,7 +1,5 @@
 import { transform } from 'esbuild';
-import { createReadStream, existsSync, readFileSync } from 'node:fs';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { readFileSync } from 'node:fs';
 import { chromium } from 'playwright';
 import sharp from 'sharp';
 import { expect, test, vi } from 'vitest';
@@ -9,6 +7,7 @@ import { CHROMIUM } from '../chromium.ts';
 import { Workshop } from '../content/Workshop.ts';
 import { gather } from './gather.ts';
 import { buildHost } from './host.ts';
+import { serveFolder } from './serveFolder.ts';
 
 const OUT = '.cache/host';
 
@@ -16,16 +15,7 @@ const OUT = '.cache/host';
 async function servePackage() {
   const source = readFileSync('tools/release/fakeHost.ts', 'utf8');
   const { code } = await transform(source, { loader: 'ts' });
-  const server = createServer(({ url = '' }, response) => {
-    if (url === '/')
-      return response.setHeader('content-type', 'text/html').end('<link rel=icon href=data:,>');
-    if (url === '/host.js') return response.setHeader('content-type', 'text/javascript').end(code);
-    if (!existsSync(OUT + url)) return response.writeHead(404).end();
-    if (url.endsWith('.js')) response.setHeader('content-type', 'text/javascript');
-    return createReadStream(OUT + url).pipe(response);
-  });
-  await new Promise<void>((done) => server.listen(0, done));
-  return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };
+  return serveFolder(OUT, { '/index.html': '<link rel=icon href=data:,>', '/host.js': code });
 }
 
 test('a host without a page draws the game, also with the tools of testers', async () => {
@@ -38,7 +28,7 @@ test('a host without a page draws the game, also with the tools of testers', asy
   // The taps that only work for developers.
   expect(code).not.toContain('lrrrlrrr');
 
-  const { server, address } = await servePackage();
+  const { address, close } = await servePackage();
   const browser = await chromium.launch(CHROMIUM);
   const page = await browser.newPage();
   page.on('console', (message) => message.type() === 'error' && console.error(message.text()));
@@ -65,5 +55,5 @@ test('a host without a page draws the game, also with the tools of testers', asy
   // Its code comes with a pack, while the player makes her first choice.
   await expect.poll(() => ask<boolean>('PanelGarden'), patience).toBe(true);
   await browser.close();
-  server.close();
+  close();
 }, 300_000);

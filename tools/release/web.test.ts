@@ -1,6 +1,3 @@
-import { createReadStream, existsSync } from 'node:fs';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { chromium, type Page } from 'playwright';
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
@@ -8,23 +5,10 @@ import { toFirstScreen } from '../bench/roads.ts';
 import { CHROMIUM } from '../chromium.ts';
 import { Workshop } from '../content/Workshop.ts';
 import { gather } from './gather.ts';
+import { serveFolder } from './serveFolder.ts';
 import { buildWeb } from './web.ts';
 
 const OUT = '.cache/web';
-
-/** The page as players get it. These files come later than all others. */
-async function servePage(late: RegExp) {
-  const server = createServer(({ url = '' }, response) => {
-    const path = `${OUT}/${url.replace(/\?.*/, '').slice(1) || 'index.html'}`;
-    if (!existsSync(path)) return response.writeHead(404).end();
-    if (path.endsWith('.js')) response.setHeader('content-type', 'text/javascript');
-    if (path.endsWith('.html')) response.setHeader('content-type', 'text/html');
-    const send = () => createReadStream(path).pipe(response);
-    return late.test(path) ? setTimeout(send, 1500) : send();
-  });
-  await new Promise<void>((done) => server.listen(0, done));
-  return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };
-}
 
 /** How many colours one sees. Nothing has one, a place has thousands. */
 async function look(page: Page) {
@@ -38,7 +22,7 @@ test('the first choice shows its pictures, and its girls come alive, in whatever
   workshop.close();
   const browser = await chromium.launch(CHROMIUM);
   for (const late of [/first-/, /allFeatures-/]) {
-    const { server, address } = await servePage(late);
+    const { address, close } = await serveFolder(OUT, {}, late);
     const page = await browser.newPage({ viewport: { width: 576, height: 1024 } });
     const complaints: string[] = [];
     page.on('pageerror', ({ message }) => complaints.push(message));
@@ -50,8 +34,7 @@ test('the first choice shows its pictures, and its girls come alive, in whatever
     await page.waitForFunction(`${portrait}?.parent`, undefined, { timeout: 120_000 });
     expect(complaints).toEqual([]);
     await page.close();
-    server.closeAllConnections();
-    server.close();
+    close();
   }
   await browser.close();
 }, 300_000);
