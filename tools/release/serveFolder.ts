@@ -1,4 +1,4 @@
-import { createReadStream, existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
@@ -6,7 +6,7 @@ const TYPES: Record<string, string> = { html: 'text/html', js: 'text/javascript'
 /** Milliseconds. */
 const DELAY = 1500;
 
-/** Serves a folder, with more files by their paths. Those that are `late` come after all others. */
+/** Serves a folder, with more files by their paths. Of those that are `late` one half comes after all others. */
 export async function serveFolder(
   folder: string,
   more: Record<string, string> = {},
@@ -18,8 +18,10 @@ export async function serveFolder(
     if (type) response.setHeader('content-type', type);
     if (more[path]) return response.end(more[path]);
     if (!existsSync(folder + path)) return response.writeHead(404).end();
-    const send = () => createReadStream(folder + path).pipe(response);
-    return late?.test(path) ? setTimeout(send, DELAY) : send();
+    const content = readFileSync(folder + path);
+    if (!late?.test(path)) return response.end(content);
+    response.write(content.subarray(0, content.length / 2));
+    return setTimeout(() => response.end(content.subarray(content.length / 2)), DELAY);
   });
   await new Promise<void>((done) => server.listen(0, done));
   return {

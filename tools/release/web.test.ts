@@ -16,12 +16,12 @@ async function look(page: Page) {
   return entropy;
 }
 
-test('the first choice shows its pictures, and its girls come alive, in whatever order the code comes', async () => {
+test('the first choice shows its pictures, and its girls come alive, in whatever order the files come', async () => {
   const workshop = new Workshop();
   await buildWeb(await gather(workshop, []), '', OUT);
   workshop.close();
   const browser = await chromium.launch(CHROMIUM);
-  for (const late of [/first-/, /allFeatures-/]) {
+  for (const late of [/first-/, /allFeatures-/, /index.html/]) {
     const { address, close } = await serveFolder(OUT, {}, late);
     const page = await browser.newPage({ viewport: { width: 576, height: 1024 } });
     const complaints: string[] = [];
