@@ -16,7 +16,7 @@ import { bag, resident } from './resident.ts';
 const [DIAMOND, GOLD, TICKET] = [1, 2, 4];
 const [DAISY, TULIP, ROSE, SUNFLOWER, LAVENDER] = [301, 302, 303, 304, 309];
 /** What a daisy may bring; the first six are a suit. */
-const DAISY_PARTS = [11021, 11022, 11023, 11024, 11025, 11026, 11301, 11014];
+const DAISY_PARTS = [11021, 11022, 11023, 11024, 11025, 11026, 11301, 11164];
 
 /** Somewhere no pop-up comes, with these things in her bag. */
 async function play(things: Record<number, number>, garden = {}) {

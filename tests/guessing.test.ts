@@ -61,6 +61,15 @@ test('Shadow after shadow brings her nearer to a prize, and each answer costs on
   expect(player.errors).toEqual([]);
 });
 
+test('The first shadow comes as soon as its clothes are there', async () => {
+  const player = await comeHome();
+  await player.show(GAME, { gameId: DRESSES });
+  const { Clock } = player.game;
+  const start = Clock.now;
+  await player.until(() => player.find<PanelGuessMain>(GAME).isWaiting);
+  expect(Clock.now - start).toBeLessThan(4);
+});
+
 test('Whoever has no tries left can have some for a video', async () => {
   const player = await comeHome();
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');

@@ -97,6 +97,7 @@ test('whoever closes the game before she sees who has come sees her next time, u
   await player.opens('PanelNatalFairyShow');
   expect(player.see<Label>('PanelNatalFairyShow', 'CC_labelFairyName').text).toBe('刺刺');
   await player.tap('PanelNatalFairyShow', 'CC_buttonBack');
+  await player.tap('PanelDialog', 'CC_buttonYes');
   expect([player.saved('guests'), player.errors]).toEqual([{ lake: 0, flower: 0 }, []]);
 });
 

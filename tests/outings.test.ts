@@ -112,7 +112,7 @@ test('A video that finishes an outing at once does so once, and the neighbour li
   const params = { screen: player.find(BEGIN).uid };
   const video = { advName: 'one_key_finish_game', params };
   for (let i = 0; i < 2; i++) player.game.Global.sendMsg('ADV_SHOW_SUC', video);
-  expect(player.see<Label>(BEGIN, 'CC_labelTargetContent').text).toBe('选对4/4件');
+  expect(player.see<Label>(BEGIN, 'CC_labelTargetContent').text).toBe('选好4/4件');
   await collect(player, BEGIN);
   expect(goldOf(player)).toBe(gold + REWARDS[4]);
   expect(player.errors).toEqual([]);

@@ -169,6 +169,32 @@ test('who is still to be called comes for diamonds, or for one video', async () 
   expect(player.errors).toEqual([]);
 });
 
+test('who is on her way out hears nothing more, and turns round when the bell rings', async () => {
+  const player = await goToSchool();
+  await player.tap('PanelClassList', 'CC_buttonBack');
+  await player.closes('PanelClassList');
+  const room = player.see<CustomRoom>(SCHOOL, 'CC_comRoom');
+  const isHere = () => room.students.find(({ studentId, bInSeat }) => studentId < 5 && bInSeat);
+  await player.until(isHere);
+  const { studentId } = isHere()!;
+  await player.tap(headOf(player, studentId));
+  await player.tap(SCHOOL, 'CC_buttonRaise');
+  const copies = () =>
+    room.children.filter((child) => Reflect.get(child, 'studentId') === studentId);
+  const [leaving] = copies();
+  await player.wait(2.5);
+  await player.tap(leaving.toGlobal({ x: 0, y: -80 }));
+  expect(player.see(SCHOOL, 'CC_comInte').visible).toBe(false);
+  await player.tap(SCHOOL, 'CC_buttonHelp');
+  await player.opens('PanelClassList');
+  await player.tap('PanelClassList', 'CC_comBannerClass');
+  for (let i = 0; i < 40; i++) {
+    await player.wait(0.1);
+    expect(copies().length).toBeLessThan(2);
+  }
+  expect(player.errors).toEqual([]);
+});
+
 test('in the yard they play or sweep as the teacher says, and never stand on each other', async () => {
   const player = await goToSchool();
   school(player).punishRole(1);

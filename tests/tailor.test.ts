@@ -73,6 +73,8 @@ test('A customer pays once before the player can leave, who keeps for herself wh
   await player.closes('PanelDIYResultShow');
   expect(player.see(SHOP, 'CC_buttonBack').visible).toBe(false);
   await player.opens('PanelMakeClothReward');
+  // She may close the page now.
+  expect(mItem.getItemAmount(2)).toBeGreaterThan(gold);
   await player.wait(1);
   await player.tapTwice('PanelMakeClothReward', 'CC_buttonGet');
   expect(player.saved(`mgrMakeClothMain`)).toEqual({ curLevelId: 2 });

@@ -8,6 +8,8 @@ import { Player } from './Player.ts';
 const ROOM = 'PanelChangeCloth';
 const HEROINE = { mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } };
 const [DIAMOND, FIRST_DRESS, SAILOR] = [1, 11011, 11021];
+const [BOB, OWN_HAIR] = [11015, 10022];
+const HATS = 3;
 
 async function comeIn(context?: object, save: object = {}) {
   const player = await Player.comeHome({ ...HEROINE, ...save });
@@ -60,5 +62,19 @@ test('For a letter a try costs diamonds once, and what she wears is what counts'
   await player.tap(ROOM, 'CC_buttonSummit');
   await player.until(() => stage.getSummitCloths().length);
   expect(stage.getSummitCloths()).toEqual(look);
+  expect(player.errors).toEqual([]);
+});
+
+test('Hair that she has won hangs with the hats, and comes off like these', async () => {
+  const { player, bag, room, tab, tap } = await comeIn();
+  await tab(HATS);
+  const hats = player.see<List>(ROOM, 'CC_listPart').count;
+  bag.addItem(BOB, 1);
+  await tab(HATS);
+  expect(player.see<List>(ROOM, 'CC_listPart').count).toBe(hats + 1);
+  for (const hair of [BOB, OWN_HAIR]) {
+    await tap(0);
+    await player.until(() => room.heroine.isPartUsed(hair));
+  }
   expect(player.errors).toEqual([]);
 });

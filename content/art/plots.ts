@@ -35,9 +35,11 @@ const ring = () =>
       line(oval(MIDDLE, MIDDLE - 8, 90), '#ffffff', 2.4, 0.7),
   );
 
+const tagged = (tag?: Picture) => (tag ? inlay(tag, 142, 140, 1.6) : '');
+
 /** In the middle of the plate. */
-const wish = (draw: () => string, size = 132) =>
-  picture(SIZE, SIZE, () => placed(draw(), MIDDLE, MIDDLE - 6, size));
+const wish = (draw: () => string, size = 132, tag?: Picture) =>
+  picture(SIZE, SIZE, () => placed(draw(), MIDDLE, MIDDLE - 6, size) + tagged(tag));
 
 const harvest = () =>
   THINGS.scissors() + bloom('daisy', 94, 34, 26) + fill(glint(24, 30, 13), '#ffffff');
@@ -57,7 +59,7 @@ const closed = (tag?: Picture) =>
     () =>
       lifted(5, puff(oval(MIDDLE, MIDDLE - 6, 96), '#fff3dc', { rim: '#d9a05f', edge: 4, k: 2 })) +
       placed(THINGS.lock(), MIDDLE, MIDDLE - 10, 126) +
-      (tag ? inlay(tag, 142, 140, 1.6) : ''),
+      tagged(tag),
   );
 
 const { icon_adv_normal_yellow: film, icon_adv_headline_yellow: headline } = sheets.ui.pictures;
@@ -70,7 +72,7 @@ export const plots = {
   'icon/ope_ferlizer.png': wish(THINGS.fertiliser),
   'icon/ope_sun.png': wish(THINGS.sun, 140),
   'icon/ope_harvest.png': wish(harvest),
-  'icon/ope_one_key_harverst.png': wish(soon, 150),
+  'icon/ope_one_key_harverst.png': wish(soon, 150, film),
   'icon/ope_up.png': wish(faster, 112),
   'icon/ope_unlock.png': closed(),
   'icon/ope_unlock_ad.png': closed(film),

@@ -13,6 +13,9 @@ type AsItem<Row> = (row: Row) => Partial<ItemRow> & Pick<ItemRow, 'icon' | 'init
 
 const ITEM = { type: 2, quality: 0, switch: 0, autoSell: false, sellItemId: 0, sellPrice: 0 };
 
+/** What a second copy of a heroine's or a fairy's piece is worth in diamonds. */
+const SPARE_PIECE = 20;
+
 /** A second pot of the same paint is worth a diamond. */
 const paint = ({ icon, defaultAmount }: { icon: string; defaultAmount: number }) => ({
   icon: `ui://makeCloth/${icon}`,
@@ -36,6 +39,9 @@ export function mergeItems() {
     icon: icon ?? `ui://natal/${pic}`,
     initCount: 0,
     quality: 1,
+    autoSell: true,
+    sellItemId: 1,
+    sellPrice: SPARE_PIECE,
   }));
   merge(db.get_part_db_map(), '部件表与物品表Id冲突', (part) => ({
     icon: part.icon,

@@ -1,6 +1,7 @@
 import type { Id } from '../core/BASE_MSG.ts';
 import { db, type Row } from '../core/db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
+import { Global } from '../core/Global.ts';
 import { Timer } from '../core/Timer.ts';
 import { Tools } from '../core/Tools.ts';
 import { _mBase } from './_mBase.ts';
@@ -24,19 +25,17 @@ export class mAutoIncreaseItem extends _mBase {
 
   override onLoad() {
     this.loadRecord();
+    Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: this.fillDaily });
   }
 
   loadRecord() {
     const now = Timer.time;
     this.m_data = FileRecord.restore('aotu_increase_data', {}, {});
     this.autoDayTime = Number(FileRecord.getData('auto_time_data')) || now;
-    const rows = Object.values(db.get_auto_increase_db_map());
-    for (const { itemId } of rows) this.m_data[itemId] ??= { time: now, added: 0 };
-
-    if (!Tools.isOneDay(this.autoDayTime, now)) {
-      this.autoDayTime = now;
-      for (const row of rows) if (row.dayUpdate) this.fill(row);
+    for (const { itemId } of Object.values(db.get_auto_increase_db_map())) {
+      this.m_data[itemId] ??= { time: now, added: 0 };
     }
+    this.fillDaily();
     this.saveRecord();
   }
 
@@ -123,6 +122,15 @@ export class mAutoIncreaseItem extends _mBase {
 
   getItemIncreaseCount(itemId: Id): number {
     return this.m_data[itemId]?.added ?? 0;
+  }
+
+  private fillDaily() {
+    if (Tools.isOneDay(this.autoDayTime, Timer.time)) return;
+    this.autoDayTime = Timer.time;
+    for (const row of Object.values(db.get_auto_increase_db_map())) {
+      if (row.dayUpdate) this.fill(row);
+    }
+    this.saveRecord();
   }
 
   /** The present of a new day. */

@@ -116,4 +116,9 @@ test('the first start of a day and of a week is told once', () => {
   economy.wait(6 * DAY);
   economy.restart();
   expect(today()).toEqual([true, true, 3]);
+  // The page stays open over midnight, and somebody looks twice.
+  economy.wait(DAY);
+  BaseFacade.mSwitch.beginDay();
+  BaseFacade.mSwitch.beginDay();
+  expect(today()).toEqual([false, false, 4]);
 });

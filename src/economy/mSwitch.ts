@@ -25,7 +25,7 @@ const UNLOCK = 2;
  * opening when code asks for it.
  */
 export class mSwitch extends _mBase {
-  /** Whether this start was the first one of the day. */
+  /** Whether the day began when somebody last asked. */
   dailyActive = false;
   weeklyActive = false;
   private m_data: Record<Id, Entry | undefined> = {};
@@ -37,6 +37,11 @@ export class mSwitch extends _mBase {
   }
 
   override onStart() {
+    this.beginDay();
+  }
+
+  /** The start asks, and home does while one sees it: a page may stay open for days. */
+  beginDay() {
     this.dailyActive = this.active(BASE_SWITCH_ID.DAILY);
     if (this.dailyActive) {
       Global.sendMsg('DAILY_SWITCH_ACTIVE');

@@ -21,7 +21,15 @@ const rows = {
   item_db: Object.fromEntries(
     Object.entries(items).map(([id, name]) => [
       id,
-      { id: Number(id), name, icon: 'icon-star', quality: 3, initCount: 0 },
+      {
+        id: Number(id),
+        name,
+        icon: 'icon-star',
+        quality: 3,
+        initCount: 0,
+        sellItemId: BUTTON,
+        sellPrice: 7,
+      },
     ]),
   ),
   part_db: {
@@ -30,8 +38,6 @@ const rows = {
       name: items[DRESS],
       icon: 'icon-star',
       level: 3,
-      sellItemId: BUTTON,
-      sellItemAmount: 7,
     },
   },
   adv_db: {

@@ -163,7 +163,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
       const tags = service('mgrPart')?.getRecommendTagsByPartId(itemId) ?? [];
       this.listStyle.fill(tags, { draw: (cell: CustomStyleIcon, { id }) => cell.fillData(id) });
     }
-    const isSold = isPart && BaseFacade.mItem.isItemRepeated(itemId);
+    const isSold = BaseFacade.mItem.isItemRepeated(itemId);
     celebrate(this, isSold ? () => this.showSoldFor(itemId) : undefined);
   }
 
@@ -175,10 +175,10 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     this.labelAmount.text = `x${amount}`;
   }
 
-  /** The player had the part already, and gets this instead. */
-  private showSoldFor(partId: Id) {
-    const { sellItemId = 0, sellItemAmount = 0 } = db.get_part_db(partId) ?? {};
-    this.showItem(sellItemId, sellItemAmount);
+  /** The player had it already, and gets this instead. */
+  private showSoldFor(itemId: Id) {
+    const { sellItemId = 0, sellPrice = 0 } = db.get_item_db(itemId) ?? {};
+    this.showItem(sellItemId, sellPrice);
     for (const node of [this.imageGeted, this.imageListBg, this.listStyle, this.startList]) {
       node.visible = false;
     }

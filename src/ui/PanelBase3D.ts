@@ -72,8 +72,10 @@ export class PanelBase3D extends PanelBase {
     const camera = fov ? this.createCamera(fov) : new PerspectiveCamera();
     const view = this.createScene3D(order, new SceneView(camera));
     this.back = view;
-    Scripts.add(this.resNode, new Dusk());
-    view.prepare = (camera) => Daylight.shine(view, true, camera);
+    // What is painted behind it has a light of its own.
+    const isPainted = order > 0;
+    if (!isPainted) Scripts.add(this.resNode, new Dusk());
+    view.prepare = (camera) => Daylight.shine(view, true, camera, isPainted);
     if (!fov) return view;
 
     // A higher screen shows more sky and ground, and models stay as large as they are.

@@ -32,6 +32,7 @@ export class Workers {
   private readonly busy = new Set<ChildProcess>();
   private readonly resting = new Set<ChildProcess>();
   private closing?: NodeJS.Timeout;
+  private isClosed = false;
 
   /** Urgent orders come first. */
   ask(order: Order, isUrgent = false): Promise<Answer> {
@@ -49,7 +50,14 @@ export class Workers {
     this.busy.clear();
   }
 
+  /** Nothing more will be made. */
+  close() {
+    this.isClosed = true;
+    this.dismiss();
+  }
+
   private next() {
+    if (this.isClosed) return;
     while (this.queue.length && (this.resting.size || this.busy.size < availableParallelism())) {
       const [worker = hire()] = this.resting;
       this.resting.delete(worker);

@@ -89,7 +89,7 @@ export class Workshop {
   }
 
   close() {
-    this.workers.dismiss();
+    this.workers.close();
   }
 
   private async make(name: string, good: Good, isUrgent: boolean) {

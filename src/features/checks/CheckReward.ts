@@ -67,6 +67,11 @@ export class CheckReward extends withNodes(VideoOffer, {
     return 0;
   }
 
+  /** How many pieces of the collection she has, and how many there are. */
+  protected get progress(): [owned: number, all: number] {
+    return mgrPart.getSuitProgress(this.suitId);
+  }
+
   override buildUi() {
     const { itemId, amount } = (this.prize = this.findPrize());
     const item = db.get_item_db(itemId);
@@ -76,7 +81,7 @@ export class CheckReward extends withNodes(VideoOffer, {
     this.listStar.count = mgrTip.isPart(itemId) ? (item?.quality ?? 0) : 0;
     dressAdTag(this.loaderAdTag);
 
-    fillBar(this.progressBar, this.labelProgress, mgrPart.getSuitProgress(this.suitId));
+    fillBar(this.progressBar, this.labelProgress, this.progress);
     Scripts.add(this.imageLight, new Spin(TURN));
     effects.play('eff_ui_yykt_flare', this.loaderIcon);
     mgrSound.play('reward');

@@ -1,4 +1,5 @@
 import { db } from '../../core/db.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { TERM } from './checkGames.ts';
 import { CheckReward } from './CheckReward.ts';
 
@@ -18,8 +19,10 @@ export class PanelTermCheckReward extends CheckReward {
     return 1000;
   }
 
-  protected override get suitId() {
+  /** The badges: the suit itself comes only with the last of them. */
+  protected override get progress(): [owned: number, all: number] {
     const { willUnlockRoleId = 0 } = db.get_term_check_config_db(1) ?? {};
-    return db.get_role_db(willUnlockRoleId)?.suitId ?? 0;
+    const { fragments = [] } = db.get_role_db(willUnlockRoleId) ?? {};
+    return [fragments.filter((id) => BaseFacade.mItem.isOwned(id)).length, fragments.length];
   }
 }

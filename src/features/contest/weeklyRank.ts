@@ -1,4 +1,5 @@
 import { db, type Row } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
@@ -42,7 +43,8 @@ const MOVED = 15;
 
 /**
  * Makes the manager of a weekly list. There is no server: the rivals live on this device, and grow when
- * the game starts, for each day that has come since they last did. On Sunday the next week begins.
+ * the game starts or a day begins, for each day that has come since they last did. On Sunday the next
+ * week begins.
  */
 export function weeklyRank(board: Board) {
   return class extends Manager {
@@ -56,6 +58,7 @@ export function weeklyRank(board: Board) {
     static override onLoad() {
       super.onLoad();
       this.tryUpdateRank();
+      Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: this.tryUpdateRank });
     }
 
     /** From the first to the last. Those of a copy may be changed. */

@@ -229,7 +229,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
   private showGoal() {
     const { settlementCount } = this;
     const { length } = STEPS;
-    this.goal.show(`选对${settlementCount}/${length}件`, settlementCount / length);
+    this.goal.show(`选好${settlementCount}/${length}件`, settlementCount / length);
   }
 }
 

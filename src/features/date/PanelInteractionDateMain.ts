@@ -154,7 +154,7 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
   }
 
   private showGoal(count: number) {
-    this.goal.show(`选对${count}/${BEST}件`, count / BEST);
+    this.goal.show(`选好${count}/${BEST}件`, count / BEST);
   }
 
   /** The neighbour has come. Whatever happens from now on, the reward is paid. */

@@ -1,5 +1,6 @@
 import { Tween } from '../../engine/Tween.ts';
 import { ease } from '../../engine/ease.ts';
+import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Timer } from '../../core/Timer.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
@@ -205,7 +206,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   private goOn() {
     const { run, heroine, road, cameraFollow } = this;
     if (!run || !this.isRunning || !this.isFocus) return;
-    for (const flower of run.step(Timer.deltaTime)) this.catch(flower, run);
+    for (const flower of run.step(Loop.seconds)) this.catch(flower, run);
     heroine.position.set(run.x, 0, run.z);
     cameraFollow.position.z = run.z + this.distance.behind;
     road.follow(run.z);

@@ -79,7 +79,8 @@ export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
     const isWhole = pieces[0] === pieces[1];
     this.comFramentIcon.visible = !isWhole;
     this.comSuitIcon.visible = isWhole;
-    this.loaderFramentIcon.src = `res/suipian_icon/qnb${pieces[0] + 1}.png`;
+    // After the last piece there is no next one.
+    if (!isWhole) this.loaderFramentIcon.src = `res/suipian_icon/qnb${pieces[0] + 1}.png`;
     const found = isWhole ? mgrWonderland.getCurSuidRewardProgerss() : pieces;
     fillBar(this.progressBar, this.labelReward, found, '奖励进度：');
   }

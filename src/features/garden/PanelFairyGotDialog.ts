@@ -21,7 +21,12 @@ import { showLevel } from './showLevel.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelFairyGotDialog: { fairyId: number; fSow?(): void };
+    PanelFairyGotDialog: {
+      fairyId: number;
+      fSow?(): void;
+      /** The flower stands on its plot until the player has chosen what it brings. */
+      cut?(): void;
+    };
   }
 }
 
@@ -106,7 +111,15 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
     this.watch();
   }
 
+  /** Whoever cannot pay, or does not want to, has harvested a flower all the same. */
   on_click_buttonBack() {
+    const { fairyId, fSow, cut } = this.context;
+    cut?.();
+    Director.openPanel('PanelGardenPartExtract', {
+      fairyId,
+      seedId: this.seedId,
+      fSow: () => fSow?.(),
+    });
     this.close();
   }
 
@@ -179,7 +192,8 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   }
 
   private showResult() {
-    const { fSow } = this.context;
+    const { fSow, cut } = this.context;
+    cut?.();
     Director.openPanel('PanelFlowerLevelUp', { seedId: this.seedId, fSow });
     this.close();
   }

@@ -167,7 +167,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     } else if (state === E_PLANT_STATE.wait_one_key_harvest) {
       if (!mgrAdv.dispatchAdv('one_key_harvest', { index: soilId })) giveUp();
     } else if (state === E_PLANT_STATE.mature) {
-      this.send(soil, () => soil.harvest());
+      this.send(soil, () => this.harvest(soil));
     } else if (!bOperate) {
       this.send(soil, () => soil.operate());
     }
@@ -233,6 +233,12 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     else arrive();
   }
 
+  /** Its prize must not cover a dialog that the player has opened while the fairy was on her way. */
+  private harvest(soil: Soil) {
+    if (this.isFocus || mgrGuide.isGuiding()) soil.harvest();
+    else giveUp();
+  }
+
   /** What the player has chosen or paid for is done already, and the fairy comes by to see it. */
   private celebrate(soil: Soil, isDone: boolean) {
     if (isDone) this.send(soil, () => soil.welcome());
@@ -254,7 +260,7 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     const { index } = params as { index: number };
     const soil = this.allSoils.find(({ soilId }) => soilId === index);
     soil?.oneKeyharvest();
-    if (soil) this.send(soil, () => soil.harvest());
+    if (soil) this.send(soil, () => this.harvest(soil));
   }
 }
 

@@ -127,7 +127,8 @@ export class PanelSignEx extends withNodes(VideoOffer, {
     this.markNext(isSigned ? undefined : this.listSignItmes.cellAt(next - 1));
 
     this.labelDesc.text = `[color=#ecbaff]签到第[/color][color=#fff798]${day + 1}[/color][color=#ecbaff]天[/color]`;
-    this.labelComfort.text = isSigned ? '今天的都到齐了，明天风还会来' : '过一会儿，还有一份礼物';
+    const comfort = next < GIFTS.length ? '过一会儿，还有一份礼物' : '这是今天的最后一份礼物';
+    this.labelComfort.text = isSigned ? '今天的都到齐了，明天风还会来' : comfort;
     this.buttonSign.title = isSigned ? '已签到' : '签到';
     this.buttonSign.kind = isSigned ? 'mist-l' : 'rose-l';
     mgrTip.showBadgeWithNumber(this.buttonSign, Number(state === SignState.canSign), BADGE);

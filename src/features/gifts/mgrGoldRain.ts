@@ -1,4 +1,5 @@
 import { cop_db } from '../../core/cop_db.ts';
+import { Global } from '../../core/Global.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
@@ -21,9 +22,18 @@ export class mgrGoldRain extends Manager {
     };
   }
 
-  /** What the publisher wants when a day begins holds for the whole day. */
+  static override onLoad() {
+    super.onLoad();
+    Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: this.beginDay });
+  }
+
   static override loadRecord() {
     super.loadRecord();
+    this.beginDay();
+  }
+
+  /** What the publisher wants when a day begins holds for the whole day. */
+  private static beginDay() {
     if (Tools.isOneDay(this.saved.lastOpenGoldRainTime, Timer.time)) return;
     this.saved = {
       lastOpenGoldRainTime: Timer.time,
@@ -60,6 +70,7 @@ export class mgrGoldRain extends Manager {
   }
 
   static refreshOpenGoldRainTime() {
+    this.beginDay();
     this.saved.lastOpenGoldRainTime = Timer.time;
     this.saveRecord();
   }

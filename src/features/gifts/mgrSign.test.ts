@@ -79,6 +79,15 @@ test('A clock that goes back and forth brings no day twice', () => {
   expect(today()).toEqual({ day: 1, slot: 1, state: 'signed' });
 });
 
+test('A clock that was a year ahead once keeps nothing back', () => {
+  economy.travelTo(MONDAY + 365 * DAY);
+  mgrSign.signAll();
+  economy.travelTo(MONDAY);
+  expect(today()).toEqual({ day: 0, slot: 1, state: 'signed' });
+  economy.travelTo(MONDAY + DAY);
+  expect(today()).toEqual({ day: 1, slot: 1, state: 'canSign' });
+});
+
 test('Only days on which she came count, and after the last one the first comes again', () => {
   economy.travelTo(MONDAY + 3 * DAY);
   expect(today()).toEqual({ day: 0, slot: 1, state: 'canSign' });

@@ -23,6 +23,9 @@ export interface SignResult {
   rewardAmounts: number[];
 }
 
+/** So many seconds ahead a date can only come from a clock that was wrong. */
+const FAR = 2 * 86400;
+
 export const noGift = (): SignResult => ({
   bSuccessd: false,
   rewardItemIds: [],
@@ -64,6 +67,7 @@ export function signCalendar<Row extends Gift>(
     /** The current day, from 0 on. A new one begins on the day after the player took something. */
     static getSignDay(): number {
       const last = this.signDatas.at(-1);
+      this.comeBack(last);
       const latest = Math.max(this.saved.latestTime, last?.lastSignTime ?? 0);
       const isLater = Timer.time > latest && !Tools.isOneDay(latest, Timer.time);
       if (!last || (last.lastSignTime > 0 && isLater)) {
@@ -106,6 +110,15 @@ export function signCalendar<Row extends Gift>(
       const waited = Timer.time - lastSignTime;
       // The player may have set the clock back.
       return waited < 0 ? 0 : Math.max(0, gap - waited);
+    }
+
+    /** The device's clock was ahead once. The player must not wait until that day comes again. */
+    private static comeBack(last?: SignDay) {
+      const now = Timer.time;
+      if (Math.max(this.saved.latestTime, last?.lastSignTime ?? 0) <= now + FAR) return;
+      this.saved.latestTime = now;
+      if (last) last.lastSignTime = Math.min(last.lastSignTime, now);
+      this.saveRecord();
     }
 
     /** Comes before the gift itself, so that the player cannot take it twice. */

@@ -108,7 +108,13 @@ export class RoleAvatar2d extends Container {
     const { x, y } = mgrPart.__2d_part_layout?.[name] ?? { x: 0, y: 0 };
     sprite.anchor.set(0.5, 1);
     sprite.position.set(x, y);
-    this.arriving.push(new Promise((done) => Tools.loadImg(sprite, path, true, done)));
+    this.arriving.push(
+      new Promise((done) => {
+        Tools.loadImg(sprite, path, true, done);
+        // Nobody waits for what the girl has changed before it came.
+        sprite.once('destroyed', () => done());
+      }),
+    );
     return sprite;
   }
 }

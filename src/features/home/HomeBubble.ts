@@ -14,7 +14,7 @@ const TAIL = { tip: 62, reach: 59 };
 /** The bubble keeps away from the buttons at both sides, and high up also from gold and diamonds. */
 const EDGE = 200;
 const PURSE = { right: 244, bottom: 158 };
-/** An open drawer is wider than its button. */
+/** An open drawer is wider than its button, and hides a fairy to whom the tail cannot reach. */
 const DRAWER = 350;
 /** Any higher, and the bubble would leave the screen. */
 const TOP = 56;
@@ -69,6 +69,8 @@ export class HomeBubble extends Script<UiNode> {
     const left = height < PURSE.bottom ? PURSE.right : home.hasOpenDrawer ? DRAWER : EDGE;
     const middle = MathUtils.clamp(x, left, STAGE.width - EDGE);
     node.setXY(middle, height);
+    // Or her words would seem to be the heroine's.
+    node.renderable = !home.hasOpenDrawer || x > DRAWER - TAIL.reach;
     if (!tail) return;
     // The tail stays above the fairy, also where the bubble cannot.
     const lean = MathUtils.clamp(x - middle, -TAIL.reach, TAIL.reach);

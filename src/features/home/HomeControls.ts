@@ -122,6 +122,8 @@ export class HomeControls {
 
   /** A shelf comes in the place of its button. */
   openDrawer(button: UiNode, shelf: UiNode) {
+    // The button is on its way out, and a quick finger has still met it.
+    if (this.isPlaying) return;
     this.closeDrawer();
     this.drawer = { button, shelf };
     void motions.leave(button);

@@ -3,6 +3,7 @@ import { Tools } from '../../core/Tools.ts';
 import { Vector3, type Ray } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { mgrMainDec } from '../../people/place/mgrMainDec.ts';
 import type { PlaceView } from '../../render/PlaceView.ts';
 import { Director } from '../../ui/Director.ts';
 import { FairyMain } from '../../people/fairy/FairyMain.ts';
@@ -26,15 +27,24 @@ const OUT: Place[] = [
 /** Right before the player, to hold out a present. */
 const GIFT: Place[] = [[-0.4, 0.7, 1]];
 
+/** What is left of a party stands behind this: there she would fly into towers and trees. */
+const PARTY = -0.7;
+
 const oneOf = (places: Place[]) => new Vector3(...(Tools.randomOne(places) ?? HOME[0]));
+
+/** In the back, but before what stands there. */
+function farOneOf(places: Place[]) {
+  const place = oneOf(places);
+  return mgrMainDec.isPlain ? place : place.setZ(Math.max(place.z, PARTY));
+}
 
 /** The fairy at home: it knows all her places, and the present that she holds out. */
 export class HomeFairy extends Script<PlaceView> {
   override awake() {
     Global.registerListeners(this, {
       MSG_GET_FAIRY_MASTER_BACK_POS: (answer) => answer(oneOf(HOME)),
-      MSG_GET_FAIRY_FLOWER_POS: (answer) => answer(oneOf(FLOWERS)),
-      MSG_GET_FAIRY_OUT_RANDOM_POS: (answer) => answer(oneOf(OUT)),
+      MSG_GET_FAIRY_FLOWER_POS: (answer) => answer(farOneOf(FLOWERS)),
+      MSG_GET_FAIRY_OUT_RANDOM_POS: (answer) => answer(farOneOf(OUT)),
       MSG_ONLINE_REWARD_POS: (answer) => answer(oneOf(GIFT)),
       MSG_FAIRY_FIND_CAMERA: (answer) => answer(this.node.camera),
     });

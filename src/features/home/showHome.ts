@@ -1,8 +1,7 @@
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
-import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
-import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { newFairy, newRole } from '../../people/newcomers.ts';
 import { CustomSourceBar } from '../../ui/tips/CustomSourceBar.ts';
 import type { Fields } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
@@ -24,9 +23,9 @@ export function showHome(home: Fields<typeof SIGNS>) {
   home.sourceDiamondBar.fillData(BASE_ITEM_ID.DIAMOND);
   home.sourceGoldBar.fillData(BASE_ITEM_ID.GOLD);
   showHeadQuest(home);
-  const fairy = db.get_fairy_tale_db_map()[mgrFairy.getCurSeniorFairyId()];
+  const fairy = newFairy();
   if (fairy) home.loaderFairyIcon.src = fairy.mainIcon;
-  const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];
+  const role = newRole();
   if (role) home.loaderRoleIcon.src = role.mainIcon;
   const activity = db.get_activity_db_map()[cop_db.activity_list_version2[0] ?? 0];
   if (!activity) return;

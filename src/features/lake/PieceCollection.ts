@@ -15,6 +15,7 @@ import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { completeCollection, isPieceFound, rowOf, type Collected } from './collections.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
+import { natalRoleId } from '../../people/natalPair.ts';
 
 /** What collections of any size show beside their pieces. */
 export const COLLECTION = {
@@ -69,7 +70,7 @@ export class PieceCollection extends withNodes(PanelBase3D, COLLECTION) {
   override onUncover() {}
 
   on_click_buttonSure() {
-    if (!this.bFinish) return this.on_click_buttonBack();
+    if (!this.bFinish || this.isChosen) return this.on_click_buttonBack();
     if (this.isLeaving) return;
     this.isLeaving = true;
     const { bRole, roleId } = this.context;
@@ -87,6 +88,12 @@ export class PieceCollection extends withNodes(PanelBase3D, COLLECTION) {
     this.isLeaving = true;
     this.close();
     this.context.backCallback?.();
+  }
+
+  /** She lives with the player already, and would only take her own place. */
+  private get isChosen() {
+    const { bRole, roleId } = this.context;
+    return roleId === (bRole ? natalRoleId() : mgrFairy.getNatalFairy());
   }
 
   private get pieces() {
@@ -127,7 +134,8 @@ export class PieceCollection extends withNodes(PanelBase3D, COLLECTION) {
       Tweens.tween(button).delay(0.2).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     }
     if (bFinish) {
-      buttonSure.title = context.bRole ? '结为伙伴' : '契约精灵';
+      const invitation = context.bRole ? '结为伙伴' : '契约精灵';
+      buttonSure.title = this.isChosen ? '好的' : invitation;
       this.addEffect('eff_ui_cardsp_glow', comCenter, 2, 2.5);
       this.addEffect('eff_ui_jinghua_flare', comCenter);
     } else if (piece) {

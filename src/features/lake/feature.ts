@@ -1,6 +1,5 @@
-import { db } from '../../core/db.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
-import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { newFairy, newRole } from '../../people/newcomers.ts';
 import { enter } from '../../ui/curtain/enter.ts';
 import { feature, type PreviewContext } from '../../ui/feature.ts';
 import { hasNews } from '../../ui/news/newsOf.ts';
@@ -40,7 +39,7 @@ export default feature({
       PANEL_NAME: '角色预告',
       opens: 'PanelNatalRoleNew',
       find() {
-        const role = db.get_role_db_map()[mgrRole.getCurSeniorRoleId()];
+        const role = newRole();
         return role && { picture: role.preveiwPicture };
       },
       closesFirst: true,
@@ -50,7 +49,7 @@ export default feature({
       PANEL_NAME: '精灵预告',
       opens: 'PanelNatalFairy',
       find() {
-        const fairy = db.get_fairy_tale_db_map()[mgrFairy.getCurSeniorFairyId()];
+        const fairy = newFairy();
         return fairy && { picture: fairy.previewPicture };
       },
       go: ({ backSceneName }) => PanelWarpWithAnim.warp('PanelNatalFairy', { backSceneName }),

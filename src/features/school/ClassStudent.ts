@@ -1,5 +1,6 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
+import type { PointData } from '../../engine/nodes.ts';
 import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import type { CustomRoom } from './CustomRoom.ts';
@@ -34,12 +35,15 @@ export class ClassStudent extends Student {
   constructor(
     studentId: number,
     private readonly room: CustomRoom,
+    /** Where she is when she comes back; the door if she was outside. */
+    from?: PointData,
   ) {
-    super(studentId, room.above, () => room.onClickRole(this));
+    // Who is on her way out has had her answer.
+    super(studentId, room.above, () => room.find(studentId) === this && room.onClickRole(this));
     const state = mgrSchool.getRoleState(studentId);
     this.seat = state?.seatNumber ?? 0;
     if (state?.unlock) this.unlock();
-    if (state?.bNewIn) this.comeIn();
+    if (state?.bNewIn) this.comeIn(from);
     else this.sit();
   }
 
@@ -143,10 +147,12 @@ export class ClassStudent extends Student {
     this.next = Timer.callLater(seconds, act, this);
   }
 
-  private comeIn() {
+  private comeIn(from?: PointData) {
     const path = this.room.findPathDoorToSeat(this.seat);
-    this.position.copyFrom(path[0]);
-    this.walk(path, MOVE_NORMAL, () => {
+    const { x, y } = from ?? path[0];
+    this.position.set(x, y);
+    const ways = path.map((mark) => Math.hypot(mark.x - x, mark.y - y));
+    this.walk(path.slice(ways.indexOf(Math.min(...ways))), MOVE_NORMAL, () => {
       mgrSchool.finishNewIn(this.studentId);
       this.sit();
     });

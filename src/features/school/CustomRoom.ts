@@ -1,14 +1,16 @@
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
+import { Tools } from '../../core/Tools.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
 import { E_SCHOOL_STATE, mgrSchool } from '../../people/pupil/mgrSchool.ts';
+import { STUDENT_SPEAK } from '../../people/pupil/STUDENT_SPEAK.ts';
 import { CustomComponent } from '../../ui/CustomComponent.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { ClassStudent } from './ClassStudent.ts';
-import { READING, say, type Occasion } from './say.ts';
+import { READING, type Occasion } from './say.ts';
 
 /** Where the way to each seat leaves the aisle, from seat 1 on. The last row is beside the door. */
 const TURNS = ['path4', 'path4', 'path3', 'path3', 'path2', 'path2'];
@@ -78,14 +80,17 @@ export class CustomRoom extends withNodes(CustomComponent, {
 
   /** Some know the answer, and others only want to answer. */
   randomStudentHandUp(occasion: Occasion = 'handup') {
-    let hands = 0;
+    const able = this.awake.filter(({ studentId }) => mgrSchool.isRoleUnlocked(studentId));
+    const eager = able.filter(() => Mathf.random(0, 100) > 50).slice(0, MOST_HANDS);
+    // Without any hand the teacher would not know what to do.
+    if (!eager.length) eager.push(...able.slice(0, 1));
+    // Each says something else.
+    const words = Tools.randomGotArrayDatas(STUDENT_SPEAK[occasion], eager.length);
     for (const student of this.awake) {
-      const isEager = Mathf.random(0, 100) > 50 && hands < MOST_HANDS;
-      const raises = isEager && mgrSchool.isRoleUnlocked(student.studentId);
+      const raises = eager.includes(student);
       student.playAnimation(raises ? E_COURSE_ANI.HANDUP : E_COURSE_ANI.IDLE);
       if (!raises) continue;
-      hands++;
-      student.showContext(say(occasion), READING);
+      student.showContext(words.pop() ?? '', READING);
       student.playSound('handup');
     }
   }
@@ -145,7 +150,11 @@ export class CustomRoom extends withNodes(CustomComponent, {
   private addStudent(roleId: number) {
     // A class may have brought her in meanwhile.
     if (!this.isMissing(roleId)) return;
-    this.roleStates.set(roleId, this.addChild(new ClassStudent(roleId, this)));
+    // Who is still on her way out turns round.
+    const leaving = [...this.deleteRoleList].find(({ studentId }) => studentId === roleId);
+    const from = leaving && { x: leaving.x, y: leaving.y };
+    leaving?.destroy();
+    this.roleStates.set(roleId, this.addChild(new ClassStudent(roleId, this, from)));
   }
 
   private path(...marks: string[]) {

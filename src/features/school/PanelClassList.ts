@@ -6,6 +6,7 @@ import { Tools } from '../../core/Tools.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
+import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -97,6 +98,8 @@ export class PanelClassList extends withNodes(PanelBase3D, {
   private onWatched({ advName, params }: AdvRequest) {
     const { classId } = (params ?? {}) as { classId?: number };
     if (!isOurs(advName) || !classId) return;
+    // The player has closed this list and opened it again, and the new one pays.
+    if (this.isClosing && Director.findPanel(PanelClassList)?.isLoaded) return;
     if (advName === 'add_class_count') mgrSchool.addClassCount(classId);
     else mgrSchool.addClassAdv(classId);
     const isStillShut = advName === 'unlock_class' && mgrSchool.canClassAdv(classId);

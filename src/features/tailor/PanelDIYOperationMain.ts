@@ -116,7 +116,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     this.scene3DBack.scene.add(this.stand);
     const style = db.get_make_clothes_style_db(this.context.styleId);
     if (style) this.wish = new Wish(this, style);
-    if (this.context.userData?.bFreedomMake) this.labelWish.text = '照着画，或者随便画';
+    if (this.context.userData?.bFreedomMake) this.labelWish.text = '随便画也可以';
     this.painter = Scripts.add(this.comOperation, new Painter(this));
     this.shelves = new Shelves(this, (supply) => this.use(supply));
     this.letTurn();

@@ -58,9 +58,11 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
     this.buttonPut.visible = mgrAdv.checkActive(this.advName);
     if (this.buttonPut.visible) this.offer();
     if (isOwn) {
-      this.labelWords.text = '穿上它去转一圈？';
+      // What she does not put on is gone.
+      const isOffered = this.buttonPut.visible;
+      this.labelWords.text = isOffered ? '穿上它，就能收进衣柜！' : '这件真好看！';
       this.buttonPut.title = '穿上它';
-      this.buttonGoOn.title = '先不穿';
+      this.buttonGoOn.title = isOffered ? '不要了' : '好了';
     }
     this.labelReplaced.visible = this.buttonPut.visible && mgrDIY.isDiy(partId);
     this.loaderHeadIcon.src = db.get_role_db(natalRoleId())?.headIcon ?? '';

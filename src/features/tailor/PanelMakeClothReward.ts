@@ -49,6 +49,16 @@ export class PanelMakeClothReward extends withNodes(PanelBase3D, {
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelMakeClothReward'];
 
+  /** The player is paid at once, whatever becomes of the dialog. */
+  override create(callback?: (isBuilt: boolean) => void) {
+    const { itemId, isGold, amount } = this;
+    mgrMakeClothMain.addCurLevel();
+    if (amount > 0) {
+      BaseFacade.mItem.addItem(itemId, amount, isGold ? '自制衣服金币' : '自制衣服');
+    }
+    super.create(callback);
+  }
+
   override buildUi() {
     const { roleId, goldAmount = 0 } = this.context;
     const customer = db.get_make_clothes_customer_db_map()[roleId ?? 0];
@@ -70,20 +80,19 @@ export class PanelMakeClothReward extends withNodes(PanelBase3D, {
   }
 
   private take() {
-    const { itemId, isGold } = this;
-    const { goldAmount = 0, callback } = this.context;
-    const amount = isGold ? goldAmount : 1;
-    mgrMakeClothMain.addCurLevel();
-    if (amount > 0) {
-      BaseFacade.mItem.addItem(itemId, amount, isGold ? '自制衣服金币' : '自制衣服');
-      mgrTip.addGotItemTip(itemId, amount);
-    }
+    const { itemId, amount } = this;
+    const { callback } = this.context;
+    if (amount > 0) mgrTip.addGotItemTip(itemId, amount);
     // This dialog goes, and the shop behind it stays.
     if (callback) mgrTip.waitGotItemClear(this.parent, callback);
   }
 
   private get itemId() {
     return this.context.partId || BASE_ITEM_ID.GOLD;
+  }
+
+  private get amount() {
+    return this.isGold ? (this.context.goldAmount ?? 0) : 1;
   }
 
   private get isGold() {

@@ -85,7 +85,7 @@ export class Racks {
     const { heroine, stageId } = this.choice;
     const parts = Object.values(db.get_part_db_map()).filter(
       (part) =>
-        part.type === type &&
+        this.hangsWith(type, part) &&
         !mgrRole.isRoleDefaultPartIds(heroine.roleId, part.id) &&
         mgrRole.isPartCanUse(heroine.roleId, part.id),
     );
@@ -100,6 +100,13 @@ export class Racks {
     };
     const age = ({ id }: Part) => -gained.indexOf(id);
     return shown.sort((one, other) => rank(one) - rank(other) || age(one) - age(other));
+  }
+
+  /** Hair has no tab: what the player has won of it hangs with the hats. Letters do not count it. */
+  private hangsWith(type: PartType, { id, type: own }: Part) {
+    if (own !== PartType.hair) return own === type;
+    const isSeen = type === PartType.headDec && this.choice.stageId === undefined;
+    return isSeen && BaseFacade.mItem.isOwned(id);
   }
 
   private draw(cell: CustomRoomPart, part: Part) {

@@ -199,10 +199,12 @@ export class mgrInteraction extends Manager {
     return { itemId: BASE_ITEM_ID.GOLD, ammount: amount || 0 };
   }
 
-  /** The outing of the day. */
+  /** The outing of the day, and never that of the day before. */
   static getDateId(): number | undefined {
     if (!Tools.isOneDay(this.saved.lastDateRefreshTime, Timer.time)) {
-      this.saved.todayDateId = Tools.randomOne(Object.values(db.get_date_db_map()))?.id;
+      const { todayDateId } = this.saved;
+      const others = Object.values(db.get_date_db_map()).filter(({ id }) => id !== todayDateId);
+      this.saved.todayDateId = Tools.randomOne(others)?.id ?? todayDateId;
       this.saved.lastDateRefreshTime = Timer.time;
       this.saveRecord();
     }

@@ -2,6 +2,7 @@ import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import type { Id } from '../../core/BASE_MSG.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
 import { Manager } from '../../core/Manager.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Tools } from '../../core/Tools.ts';
@@ -41,6 +42,12 @@ export class mgrRole extends Manager {
       /** How many parts of each heroine's formula the player has learnt. Records have always had `colorIds`. */
       seniorFormulas: {} as Record<Id, { unlockCount: number; colorIds: number[] }>,
     };
+  }
+
+  static override onLoad() {
+    // The last piece of a heroine may also be a present for signing in.
+    Global.registerListeners(this, { ITEM_CHANGE: () => this.welcomeWhole() });
+    super.onLoad();
   }
 
   static getNatalRoleId() {
@@ -126,6 +133,14 @@ export class mgrRole extends Manager {
   /** All heroines who may come out of the lake. */
   static getAllRoleIds(): number[] {
     return this.lakeRows().map(({ id }) => id);
+  }
+
+  /** A heroine of whom the player has all pieces is hers. */
+  private static welcomeWhole() {
+    for (const { id, fragments } of Object.values(db.get_role_db_map())) {
+      if (!fragments.length || this.seniorRoleIsHave(id)) continue;
+      if (fragments.every((piece) => BaseFacade.mItem.isOwned(piece))) this.unlockRoleById(id);
+    }
   }
 
   private static lakeRows() {

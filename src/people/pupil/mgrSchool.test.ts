@@ -50,6 +50,8 @@ test('Lessons come back the next day, and watched videos stay', () => {
   reopen();
   expect(mgrSchool.getClassState(CHANT)?.count).toBe(0);
   economy.travelTo(MONDAY + DAY);
+  // Also in a page that was open all night.
+  expect(mgrSchool.getClassState(CHANT)?.count).toBe(3);
   reopen();
   expect(mgrSchool.getClassState(CHANT)).toEqual({ classId: CHANT, advCount: 1, count: 3 });
 });

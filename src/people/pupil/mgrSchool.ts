@@ -81,6 +81,8 @@ export class mgrSchool extends Manager {
 
   static getClassState(classId: number): ClassState | undefined {
     this.init();
+    // A page may stay open for days.
+    this.checkClass();
     return this.saved.classStates[classId];
   }
 

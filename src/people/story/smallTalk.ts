@@ -9,9 +9,11 @@ const ALWAYS = ['home', 'happy', 'hungry'];
 /** When each part of the day begins. */
 const DAY = { morning: 5, noon: 11, afternoon: 14, evening: 18, night: 22 };
 
-let lastWords = '';
+/** So many other things she says before she repeats herself. */
+const MEMORY = 6;
+let recent: string[] = [];
 
-/** What the fairy says to her friend in passing, and never twice in a row. */
+/** What the fairy says to her friend in passing. */
 export function smallTalk() {
   const hour = new Date(Timer.time * 1000).getHours();
   const now = Object.entries(DAY).findLast(([, begin]) => hour >= begin)?.[0] ?? 'night';
@@ -21,7 +23,9 @@ export function smallTalk() {
     said.filter(({ when }) => [...ALWAYS, now].includes(when)),
     ownWords.filter(({ who, whose }) => who === 'fairy' && whose === natalFairyId()),
     said.filter(({ when }) => when === 'riddle'),
-  ].map((kind) => kind.filter(({ text }) => text !== lastWords));
+  ].map((kind) => kind.filter(({ text }) => !recent.includes(text)));
   const fitting = Tools.randomOne(kinds.filter(({ length }) => length)) ?? [];
-  return (lastWords = Tools.randomOne(fitting)?.text ?? lastWords);
+  const text = Tools.randomOne(fitting)?.text ?? recent[0];
+  recent = [text, ...recent].slice(0, MEMORY);
+  return text;
 }

@@ -26,7 +26,7 @@ const LEAP = 0.5;
 
 /** Shared by all, so that no frame leaves litter. */
 const [target, way, line] = [new Vector3(), new Vector3(), new Vector3()];
-const aim = new Vector3();
+const [aim, free] = [new Vector3(), new Vector3()];
 const [size, hem, out] = [new Vector3(), new Vector3(), new Vector3()];
 const [pose, bend, back] = [new Quaternion(), new Quaternion(), new Quaternion()];
 
@@ -84,8 +84,11 @@ export class Bone {
     }
     this.scale = above.scale * node.scale.x;
     this.move(above, steps);
+    free.copy(position);
     for (const collider of colliders) this.bump(collider);
     for (const collider of colliders) this.clearLeg(collider, above);
+    // A push takes the whole frame. As the speed of one 60th it would make skirts flap on slow machines.
+    this.before.addScaledVector(way.subVectors(position, free), 1 - 1 / steps);
     this.turn(above, steps);
 
     back.copy(above.rotation).invert();

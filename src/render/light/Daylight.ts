@@ -16,15 +16,19 @@ export class Daylight {
   private static readonly shadows = new Map<number, CastShadow>();
 
   /** 0 is day, 1 is night. */
-  static get night() {
-    return air.u_Night.value;
-  }
-  static set night(night: number) {
-    air.u_Night.value = night;
-  }
+  static night = 0;
 
-  /** Gives those who stand in a scene their outlines, and lets them throw shadows on each other. */
-  static shine({ scene, camera, size, meshes }: SceneView, areNear = true, eye: Camera = camera) {
+  /**
+   * Gives those who stand in a scene their outlines, and lets them throw shadows on each other. Before a
+   * painted picture it is always day.
+   */
+  static shine(
+    { scene, camera, size, meshes }: SceneView,
+    areNear = true,
+    eye: Camera = camera,
+    isPainted = false,
+  ) {
+    air.u_Night.value = isPainted ? 0 : this.night;
     let people = this.people.get(scene);
     if (!people) this.people.set(scene, (people = new Silhouette()));
     people.follow(meshes);

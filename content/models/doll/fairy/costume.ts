@@ -21,6 +21,8 @@ import { beads, fur } from '../sewing/trims.ts';
 export interface Blossom {
   /** From the heart of the flower to the tips of its petals. */
   petals: Colors;
+  /** Her bodice, where the heart of the flower looks like skin. */
+  bodice?: string;
   hat: HatPiece[];
   skirt?: HatPiece;
   /** The one thing that she is never without. */
@@ -131,7 +133,7 @@ export function makeDress(t: Tailor, flower: Blossom) {
     offset: (k) => 0.011 - 0.005 * k,
     rows: 6,
     cols: 24,
-    color: petals[0],
+    color: flower.bodice ?? petals[0],
   });
   skirt(t, {
     waist: WAIST,

@@ -7,13 +7,16 @@ import {
   TAU,
   type V2,
   type V3,
+  add,
   bump,
   clamp,
   lerp,
   mix,
+  mul,
   profile,
   random,
   smooth,
+  sub,
   unit,
 } from '../base/math.ts';
 import { Mesh, type Vert, WHITE, mixColor, rgb, shadeColor, sheet } from '../base/mesh.ts';
@@ -313,7 +316,11 @@ export class Wig {
 
   part(id: string, triangles = 7500): Part {
     const whole = slim(this.mesh, triangles - this.finest.triangles, 0.12).add(this.finest);
-    const mesh = grouped(whole, (corners) => (isMane(corners) ? 'mane' : 'hair'));
+    const { skull, headSize } = this.skeleton.build;
+    const inHead = ({ p }: Vert) => mul(sub(p, skull), 1 / headSize);
+    const mesh = grouped(whole, (corners) =>
+      isMane(corners) ? 'mane' : (underHat(corners.map(inHead), this.isCombed) ?? 'hair'),
+    );
     const piece = {
       name: 'hair',
       mesh,
@@ -333,6 +340,15 @@ function isMane(corners: Vert[]) {
   const isUnder = ({ p: [x, y, z] }: Vert) => y < 1.15 - 0.85 * Math.hypot(x, z * 1.2);
   // Some strands are long and simple, and would reach out below.
   return isLoose && (corners.every(isUnder) || corners.some(({ p }) => p[1] < 1));
+}
+
+/** What a hat covers: the crown under any, a knot that stands out below it only under a deep one. */
+function underHat(corners: V3[], isCombed: boolean) {
+  if (corners.every(([, y]) => y > 0.09)) return 'crown';
+  const [x, y, z] = mul(corners.reduce(add), 1 / corners.length);
+  const lift = Math.hypot(x / 0.1155, y / 0.12, z / (z > 0 ? 0.098 : 0.113));
+  const isKnot = lift > (isCombed && z < 0 ? 1.24 : 1.4);
+  return isKnot && corners.every((corner) => corner[1] > 0.03) ? 'knot' : undefined;
 }
 
 /** Roots dive under the cap, so that no lock begins with a step. */

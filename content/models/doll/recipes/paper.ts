@@ -54,7 +54,9 @@ const hoodie: Maker = (figure, id) => {
   });
   shirtSleeves(t, { to: 1.95, wide: 0.021, cuff: 0.1 });
   hood(t, '#ffffff', '#f2ecf7');
-  return paperGarment(t, id, [...TRUNK, 'upperArm', 'forearm']);
+  // Raised arms lift the hem, and below it must not be a hole.
+  const covered = TRUNK.filter((region) => region !== 'thighTop');
+  return paperGarment(t, id, [...covered, 'upperArm', 'forearm', 'mane']);
 };
 
 const qipao: Maker = (figure, id) => {
@@ -71,7 +73,7 @@ const cloak: Maker = (figure, id) => {
   gown(t, 0.56, 'aLine', 6, { color: '#e2d8ed' });
   cape(t, { hem: 0.92, wide: 0.15, overArms: 0.13, open: 0.06, folds: 5, rows: 12 });
   hood(t, '#ffffff', '#f2ecf7');
-  return paperGarment(t, id, TRUNK);
+  return paperGarment(t, id, [...TRUNK, 'mane']);
 };
 
 export const recipes: Recipes = {

@@ -14,7 +14,7 @@ const NECK = 1.118;
 /** A flat collar around the neck, open in front; `flap` makes it long and square behind. */
 export function flatCollar(
   t: Tailor,
-  o: Piecework & { width?: number; flap?: number; low?: number; open?: number },
+  o: Piecework & { width?: number; flap?: number; low?: number; open?: number; over?: number },
 ) {
   const { width = 0.045, flap = 0, low = 0.075, open = 0.035 } = o;
   const turn = (u: number) => lerp(open, 1 - open, u);
@@ -47,7 +47,8 @@ export function flatCollar(
         lerp(width * 0.3, width, smooth(0, flap ? 0.2 : 0.07, f)) + flap * smooth(0.3, 0.42, f)
       );
     },
-    offset: (k) => 0.011 - 0.001 * k,
+    // A flap lies over the seams of the sleeves.
+    offset: (k) => (o.over ?? (flap ? 0.0145 : 0.011)) - 0.001 * k,
   });
 }
 

@@ -337,8 +337,9 @@ export const apron =
 export const pinafore = (blouse: string, bib: string, edge: string, motif = '') => {
   const half = (s: number) => {
     const x = (k: number) => (s > 0 ? k : 512 - k);
+    // They come out from under the collar.
     const strap = (from: number) =>
-      `<path d="M${x(from)} 0 L${x(from + 14)} 0 L${x(from + 16)} 130 L${x(from - 2)} 130z" fill="${edge}"/>`;
+      `<path d="M${x(from)} 30 L${x(from + 14)} 30 L${x(from + 16)} 130 L${x(from - 2)} 130z" fill="${edge}"/>`;
     return (
       `<path d="M${x(-9)} 112 H${x(58)} L${x(70)} 180 Q${x(128)} 184 ${x(128)} 184 V266 H${x(-9)}z" fill="${bib}" stroke="${edge}" stroke-width="6"/>` +
       `<path d="M${x(265)} 130 H${x(196)} L${x(186)} 180 Q${x(128)} 184 ${x(128)} 184 V266 H${x(265)}z" fill="${bib}" stroke="${edge}" stroke-width="6"/>` +

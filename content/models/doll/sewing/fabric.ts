@@ -21,6 +21,7 @@ export class Cloth {
   readonly png: Uint8Array;
   readonly holes: boolean;
   private rows = new Map<string, [number, number]>();
+  private sheer: string[];
 
   constructor(...strips: Strip[]) {
     let y = PLAIN;
@@ -39,9 +40,13 @@ export class Cloth {
       r[1] /= size;
     }
     this.rows.set('plain', [4 / size, 8 / size]);
-    this.holes = strips.some((s) => s.holes);
+    this.sheer = strips.filter((s) => s.holes).map((s) => s.name);
+    this.holes = this.sheer.length > 0;
     this.png = paint(WIDE, size, art);
   }
+
+  /** Through its holes one would see the line on the far side. */
+  isSheer = (strip = '') => this.sheer.includes(strip);
 
   uv(strip: string | undefined, u: number, v: number): V2 {
     const [top, low] = this.rows.get(strip ?? 'plain')!;

@@ -93,6 +93,8 @@ export function headPiece(
   slot: string,
   mesh: Mesh,
   surface: 'shiny' | 'cloth' = 'shiny',
+  /** Which hair lies inside it. */
+  hides: string[] = [],
 ): Part {
   const t = new Tailor(figure);
   const place = headToModel(figure.skeleton.build);
@@ -100,7 +102,7 @@ export function headPiece(
     mesh.each((v) => (v.p = place(v.p))),
     t.head,
   );
-  return t.part(id, { slot }, { texture: undefined, surface });
+  return t.part(id, { slot, hides }, { texture: undefined, surface });
 }
 
 /** A pair of earrings: `hang` builds one, from the lobe (0, 0, 0) downwards. */

@@ -59,7 +59,8 @@ export function sleeve(t: Tailor, s: number, o: SleeveOptions): Mesh {
       const dir = add(mul(front, Math.cos(u * TAU)), mul(cross(front, along), Math.sin(u * TAU)));
       const skin = t.figure.reach(c, dir, 0.04 * t.build.girth, 0, field);
       // No line where it dives into the shirt.
-      const hidden = o.shirt && (k < 0.2 || (k < 0.6 && dir[0] * s < 0.25));
+      const hidden =
+        t.cloth.isSheer(o.fabric) || (o.shirt && (k < 0.2 || (k < 0.6 && dir[0] * s < 0.25)));
       return {
         p: add(c, mul(dir, skin + value(o.offset, k, u) - (last ? 0.004 : 0))),
         uv: t.cloth.uv(o.fabric, u * (o.repeat ?? 2), k),
@@ -180,10 +181,11 @@ export function wideSleeves(t: Tailor, o: Look & { drop?: number; lining?: strin
         smooth(0.5, 0.8, k),
       );
     };
-    // Below the arm (u = 0.25 or 0.75, by side) the cloth hangs far down, above it lies close.
+    // Below the arm (u = 0.25 or 0.75, by side) the cloth hangs far down, above it lies close. It hangs
+    // flat, or one would look into a barrel where she lifts her hand.
     sleeve(t, s, {
       rows: 12,
-      cols: 26,
+      cols: 28,
       ...o,
       shirt: true,
       from: 0.05,
@@ -191,7 +193,7 @@ export function wideSleeves(t: Tailor, o: Look & { drop?: number; lining?: strin
       weights: weigh,
       offset: (k, u) => {
         const below = Math.max(0, -Math.sin(u * TAU) * s);
-        return 0.006 + 0.012 * k + drop * smooth(0.58, 1, k) * below ** 1.4;
+        return 0.006 + 0.012 * k + drop * smooth(0.58, 1, k) * below ** 18;
       },
     });
   }

@@ -1,7 +1,7 @@
 // Wings: painted sheets on bones of their own, with their own flutter.
 
 import type { Motion, Part } from '../base/glb.ts';
-import { type V3, add, mul, smooth } from '../base/math.ts';
+import { type V3, add, lerp, mul, smooth } from '../base/math.ts';
 import { Mesh, sheet } from '../base/mesh.ts';
 import type { Figure } from '../body/figure.ts';
 
@@ -48,7 +48,8 @@ export function wings(
           const bulge = 0.035 * Math.sin(u * Math.PI * 0.9) * size;
           return {
             p: add(start, [p[0] * s, p[1], p[2] - bulge]),
-            uv: [u, panel.picture + v * 0.5],
+            // Not quite to the border, where the picture begins again.
+            uv: [lerp(0.004, 0.996, u), panel.picture + lerp(0.004, 0.496, v)],
             light: 0.92,
           };
         },

@@ -268,9 +268,10 @@ const DECORATIONS: Record<string, () => Mesh> = {
       ).add(put(heart([0, 0, 0], r * 0.32, '#ffb3cb'), [x, h * 0.66, z + r]));
     return all(
       grass(0.3, '#ffe3ee'),
-      tower(0, -0.03, 0.3, 0.07, '#ff8fb4'),
-      tower(-0.15, 0, 0.2, 0.05, '#a996f5'),
-      tower(0.15, 0, 0.2, 0.05, '#a996f5'),
+      // Whoever dances before the castle must not seem to wear a roof.
+      tower(0, -0.03, 0.16, 0.06, '#a996f5'),
+      tower(-0.15, 0, 0.26, 0.055, '#ff8fb4'),
+      tower(0.15, 0, 0.26, 0.055, '#ff8fb4'),
       tower(-0.24, 0.03, 0.12, 0.036, '#8fc8ff'),
       tower(0.24, 0.03, 0.12, 0.036, '#8fc8ff'),
       put(

@@ -242,6 +242,7 @@ const FLOWERS: Record<string, Blossom> = {
   // 滚滚 speaks as slowly as dew rolls over a leaf.
   fairy_lotus: {
     petals: ['#fff0ee', '#ffd0da', '#f58fae'],
+    bodice: '#f2769c',
     hat: [
       lining(50, '#6fbf8f'),
       tilted(

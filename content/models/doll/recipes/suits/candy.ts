@@ -103,10 +103,11 @@ export const dress = (style: Candy) => (figure: Figure, id: string) => {
     bottom: waist - 0.004,
     cols: 40,
     offset: 0.0055,
+    shirt: true,
     color: run(style.rose, style.berry),
   });
   flatCollar(t, { width: 0.04, low: 0.028, open: 0.02, color: style.cream });
-  puffSleeves(t, { from: 0.02, to: 0.6, size: 0.036, color: (k) => pale(style.rose, 0.5 * k) });
+  puffSleeves(t, { from: -0.14, to: 0.6, size: 0.036, color: (k) => pale(style.rose, 0.5 * k) });
   beads(
     t,
     [1.03, 0.995, 0.96, 0.925].map((y) => t.around(0, y, 0.009)),

@@ -94,8 +94,8 @@ export const parasol = (style: Candy) => (figure: Figure, id: string) => {
     wire(
       [
         [0, -0.1, 0],
-        [0, 0.2, 0],
-        [0, 0.44, 0],
+        [0, 0.25, 0],
+        [0, 0.54, 0],
       ],
       0.004,
       style.cocoa,
@@ -122,7 +122,8 @@ export const parasol = (style: Candy) => (figure: Figure, id: string) => {
       (u, v) => {
         const rib = Math.abs(Math.sin(u * Math.PI * 8));
         const r = 0.25 * Math.sin(v * 1.35) * (1 - 0.045 * rib * v);
-        const y = 0.445 - 0.15 * v ** 2 - 0.012 * (1 - rib) * v - under * 0.003;
+        // High and flat enough for a head with all its hair.
+        const y = 0.545 - 0.11 * v ** 2 - 0.012 * (1 - rib) * v - under * 0.003;
         const stripe = Math.floor(u * 8) % 2 ? style.rose : style.cream;
         return {
           p: [Math.sin(u * TAU) * r, y, Math.cos(u * TAU) * r],
@@ -135,7 +136,7 @@ export const parasol = (style: Candy) => (figure: Figure, id: string) => {
   m.add(
     dome(0),
     dome(1),
-    pearl([0, 0.455, 0], 0.009, style.cherry),
+    pearl([0, 0.555, 0], 0.009, style.cherry),
     makeBow({ at: [0, 0.16, 0.008], out: [0, 0, 1], size: 0.032, color: style.berry, tails: 1 }),
   );
   return heldThing(figure, id, m, shoulder, 'cloth');

@@ -24,7 +24,7 @@ export const FOREST = {
   bark: '#8a5a3c',
   shade: '#3d6f44',
   tan: '#a8744c',
-  knit: ['#f2e3c4', '#e0c89a', '#b7a06c'],
+  knit: ['#dcebb4', '#b4d28c', '#6f9f56'],
   cream: '#fff6e2',
   berry: '#ffb38a',
   /** Where the trousers end. */
@@ -146,7 +146,10 @@ export const dress = (style: Forest) => (figure: Figure, id: string) => {
   });
   return t.part(id, {
     slot: 'dress',
-    hides: ['chest', 'hips', 'seat', 'thighTop', 'shoulders', 'upperArm'],
+    hides: [
+      ...['chest', 'hips', 'seat', 'thighTop', 'shoulders', 'upperArm'],
+      ...(style.knee < 0.5 ? ['thigh'] : []),
+    ],
   });
 };
 

@@ -113,7 +113,7 @@ export const dress = (style: Frost) => (figure: Figure, id: string) => {
   });
 
   belt(t, {
-    y: (u) => waist + 0.004 - 0.018 * bump(fromFront(u), 0, 0.1),
+    y: waist + 0.01,
     width: 0.009,
     color: SILVER,
     offset: 0.008,
@@ -215,17 +215,18 @@ export const crown = (style: Frost) => (figure: Figure, id: string) => {
 };
 
 export const sleeves = (style: Frost) => (figure: Figure, id: string) => {
-  const t = new Tailor(figure, new Cloth(lace('tulle', '#ffffff', 64, 0.5)));
+  const t = new Tailor(figure, new Cloth(lace('tulle', '#ffffff', 128, 0.9)));
   slimSleeves(t, {
-    from: 1.0,
-    to: 1.96,
+    from: 0.94,
+    to: 2.03,
+    offset: 0.004,
     fabric: 'tulle',
     repeat: 2,
     color: run(style.ice, style.mist),
     rows: 8,
   });
   gloveHands(t, style.mist);
-  return t.part(id, { slot: 'handDec', hides: ['hand'] });
+  return t.part(id, { slot: 'handDec', hides: ['hand', 'forearm'] });
 };
 
 export const necklace = (_: Frost) => (figure: Figure, id: string) => {

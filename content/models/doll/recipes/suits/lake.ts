@@ -31,7 +31,7 @@ const LAKE: Rose = {
       from: 0.16,
       to: 0.72,
       wide: 0.03,
-      fabric: 'lace',
+      fabric: 'flounce',
       color: (k) => pale('#cfe6ff', k),
     });
   },

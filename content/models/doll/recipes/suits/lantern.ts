@@ -6,10 +6,11 @@ import { blob } from '../../base/shapes.ts';
 import type { Figure } from '../../body/figure.ts';
 import { carry } from '../../../../clips/heroine/arms.ts';
 import type { Recipes } from '../../recipe.ts';
+import { flatCollar } from '../../sewing/collar.ts';
 import { GOLD, heldThing, pearl, wire } from '../../sewing/jewels.ts';
 import { PUMP, type ShoeOptions, shoeNotes, shoes } from '../../sewing/shoes.ts';
-import { Tailor, outward } from '../../sewing/tailor.ts';
-import { beads, cord, frill } from '../../sewing/trims.ts';
+import { Tailor } from '../../sewing/tailor.ts';
+import { beads, cord } from '../../sewing/trims.ts';
 import { hangDown } from './forestThings.ts';
 import { type Moon, dress, ribbon } from './moon.ts';
 import { earring, pins } from './moonThings.ts';
@@ -42,14 +43,11 @@ function paperLamp(at: V3, size: number): Mesh {
 
 /** A collar like a cloud, and a lucky knot with long tassels over the skirt. */
 function cloudCollar(t: Tailor, chest: number): void {
-  frill(t, {
-    line: (u) => t.around(u, 1.112 - 0.014 * Math.cos(u * TAU), 0.012, true),
-    down: (p) => add(outward(p), [0, -0.85, 0]),
-    length: 0.062,
-    waves: 8,
-    depth: 0.002,
-    cols: 64,
-    rows: 4,
+  flatCollar(t, {
+    width: 0.046,
+    low: 0.03,
+    open: 0.06,
+    over: 0.0145,
     color: (k) => (k > 0.7 ? rgb(GOLD) : run('#fff1dc', '#ffd9a0')(k)),
     weights: t.loose,
   });

@@ -22,6 +22,8 @@ import { feathers } from '../../sewing/wingPictures.ts';
 import { wings } from '../../sewing/wings.ts';
 
 const WAIST = 0.893;
+/** Where a fold of the envelope is sewn on, or it would sink into her curves. */
+const STITCHES = [0, 0.17, 0.33, 0.5, 0.67, 0.83, 1];
 /** Seven panels, each ending in a round petal; the whole falls lower behind. */
 const hem = (turn: number) =>
   0.335 -
@@ -100,7 +102,7 @@ const dress = (figure: Figure, id: string) => {
 function petalsAndFlap(t: Tailor, over: Skirt) {
   const edge = (u: number) =>
     1.036 + 0.016 * bump(fromFront(u), 0.08, 0.055) - 0.012 * bump(fromFront(u), 0, 0.035);
-  bodice(t, { top: edge, bottom: WAIST - 0.004, cols: 44, color: '#fffafc' });
+  bodice(t, { top: edge, bottom: WAIST - 0.004, cols: 44, offset: 0.0065, color: '#fffafc' });
   ruff(t, { y: edge, length: 0.021, up: true, fabric: 'lace', repeat: 4 });
   for (let i = 0; i < 7; i++) {
     const at = t.around((i + 0.5) / 7, WAIST + 0.004, 0.012);
@@ -132,7 +134,7 @@ function petalsAndFlap(t: Tailor, over: Skirt) {
   for (const s of [1, -1]) {
     cord(
       t,
-      [0, 0.33, 0.66, 1].map((k) => t.around(lerp(0.155, 0, k) * s, lerp(1.038, 0.962, k), 0.0085)),
+      STITCHES.map((k) => t.around(lerp(0.155, 0, k) * s, lerp(1.038, 0.962, k), 0.0105)),
       0.0028,
       GOLD,
       t.trunk,
@@ -140,7 +142,7 @@ function petalsAndFlap(t: Tailor, over: Skirt) {
     );
     cord(
       t,
-      [0, 0.33, 0.66, 1].map((k) => t.around(lerp(0.15, 0, k) * s, lerp(0.9, 0.952, k), 0.0075)),
+      STITCHES.map((k) => t.around(lerp(0.15, 0, k) * s, lerp(0.9, 0.952, k), 0.0095)),
       0.0018,
       GOLD,
       t.trunk,

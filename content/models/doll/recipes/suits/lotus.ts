@@ -19,6 +19,8 @@ const LOTUS: Petal = {
   rose: '#fff0ea',
   pink: '#ffd6de',
   milk: '#f27fa4',
+  // Paler, and it would look like her own skin.
+  bodice: ['#f7a3b9', '#e8668f'],
   leaf: '#8ccf9a',
   moss: '#3f9a7a',
   sun: '#ffe07a',
@@ -144,8 +146,8 @@ const leafUmbrella = (figure: Figure, id: string) => {
   const stalk = wire(
     [
       [0, -0.12, 0],
-      [0.004, 0.15, 0],
-      [0, 0.42, 0],
+      [0.004, 0.2, 0],
+      [0, 0.53, 0],
     ],
     0.0056,
     LOTUS.moss,
@@ -163,7 +165,7 @@ const leafUmbrella = (figure: Figure, id: string) => {
         return {
           p: [
             Math.sin(u * TAU) * r,
-            0.425 - 0.115 * v ** 2.2 + wave - (under ? 0.003 : 0),
+            0.535 - 0.105 * v ** 2.2 + wave - (under ? 0.003 : 0),
             Math.cos(u * TAU) * r,
           ],
           color: under ? rgb('#a9dba0') : vein ? rgb('#a9dba0') : run(LOTUS.leaf, LOTUS.moss)(v),
@@ -179,7 +181,7 @@ const leafUmbrella = (figure: Figure, id: string) => {
     [3.9, 0.08],
     [5.2, 0.17],
   ])
-    m.add(pearl([Math.sin(a) * r, 0.428 - 1.6 * r * r, Math.cos(a) * r], 0.0095, DEW, 0.7));
+    m.add(pearl([Math.sin(a) * r, 0.538 - 1.5 * r * r, Math.cos(a) * r], 0.0095, DEW, 0.7));
   return heldThing(figure, id, m, shoulder, 'cloth');
 };
 

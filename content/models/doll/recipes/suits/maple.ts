@@ -19,7 +19,7 @@ const MAPLE: Forest = {
   bark: '#6f4534',
   shade: '#9c3326',
   tan: '#b5764a',
-  knit: ['#f7d9a8', '#e0a86c', '#b5643a'],
+  knit: ['#c4642f', '#a34b28', '#f0b060'],
   cream: '#fff1d6',
   berry: '#d9374a',
   knee: 0.47,

@@ -22,6 +22,8 @@ export const PETAL = {
   rose: '#f57fae',
   pink: '#ffc2d9',
   milk: '#fff3f4',
+  /** Her bodice, from above. */
+  bodice: ['#ffc2d9', '#f57fae'] as [string, string],
   leaf: '#a5d98a',
   moss: '#6fb56c',
   sun: '#ffd873',
@@ -83,7 +85,7 @@ export const dress = (style: Petal) => (figure: Figure, id: string) => {
   bodice(t, {
     top: (u) => 1.028 + 0.006 * Math.cos(u * TAU * 7),
     bottom: waist - 0.004,
-    color: run(style.pink, style.rose),
+    color: run(...style.bodice),
   });
   for (let i = 0; i < 9; i++) {
     const at = t.around((i + 0.5) / 9, 0.965, 0.006);

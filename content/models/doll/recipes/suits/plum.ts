@@ -53,7 +53,8 @@ function branch(t: Tailor): void {
     t.add(pearl(at, 0.0055, PLUM.cocoa), t.trunk);
   }
   const twig = (u: number): V3 =>
-    t.around(lerp(0.05, 0.21, u), lerp(0.93, 1.06, u) + 0.008 * Math.sin(u * 9), 0.02);
+    // Not where the scarf hangs, nor where her arm moves.
+    t.around(-lerp(0.05, 0.13, u), lerp(0.95, 1.06, u) + 0.008 * Math.sin(u * 9), 0.024);
   cord(
     t,
     Array.from({ length: 8 }, (_, i) => twig(i / 7)),

@@ -254,8 +254,8 @@ export const necklace = (style: Rose) => (figure: Figure, id: string) => {
 };
 
 export const gloves = (style: Rose) => (figure: Figure, id: string) => {
-  const t = new Tailor(figure, new Cloth(lace('lace', '#ffffff', 48, 0.3)));
-  slimSleeves(t, { from: 1.98, to: 1.25, offset: 0.0022, fabric: 'lace', repeat: 3, rows: 8 });
+  const t = new Tailor(figure, new Cloth(lace('lace', '#ffffff', 128, 0.84)));
+  slimSleeves(t, { from: 2.04, to: 1.25, offset: 0.003, fabric: 'lace', repeat: 2, rows: 8 });
   gloveHands(t, '#fffafc');
   for (const s of [1, -1]) {
     const wrist = t.bone(s, 'Hand');

@@ -183,7 +183,7 @@ export const beret = (style: School) => (figure: Figure, id: string) => {
       tails: 0.8,
     }),
   );
-  return headPiece(figure, id, 'headDec', m, 'cloth');
+  return headPiece(figure, id, 'headDec', m, 'cloth', ['crown']);
 };
 
 export const satchel = (style: School) => (figure: Figure, id: string) => {

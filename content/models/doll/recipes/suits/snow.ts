@@ -187,7 +187,8 @@ export const cap = (style: Snow) => (figure: Figure, id: string) => {
       const y = lerp(62, 119, v ** 0.8);
       const puff = 36 + 16 * Math.sin(v * Math.PI) ** 0.8;
       return {
-        p: onHair(az, y, 0, puff),
+        // Closed at the top.
+        p: v < 1 ? onHair(az, y, 0, puff) : [0, 0.157, -0.004],
         color: run(style.wine, style.red)(v),
         light: 1 - 0.25 * Math.abs(Math.cos(u * Math.PI * 6)) * (1 - v),
       };
@@ -200,7 +201,7 @@ export const cap = (style: Snow) => (figure: Figure, id: string) => {
     t.mesh,
     ...style.pompoms.map((at) => blob(at, [0.032, 0.03, 0.032], 12, 8, rgb(style.snow))),
   );
-  return headPiece(figure, id, 'headDec', m, 'cloth');
+  return headPiece(figure, id, 'headDec', m, 'cloth', ['crown', 'knot']);
 };
 
 export const scarf = (style: Snow) => (figure: Figure, id: string) => {

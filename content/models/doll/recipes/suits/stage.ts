@@ -73,6 +73,7 @@ export const dress = (style: Stage) => (figure: Figure, id: string) => {
     flounce(t, layer, {
       k: 0.9,
       length: 0.045,
+      lift: 0.01,
       waves: 22,
       depth: 0.01,
       fabric: 'lace',

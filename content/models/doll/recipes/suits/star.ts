@@ -4,6 +4,9 @@ import { Path, TAU, type V3, add, lerp, profile } from '../../base/math.ts';
 import { Mesh, rgb, run, sheet } from '../../base/mesh.ts';
 import { tube } from '../../base/shapes.ts';
 import type { Figure } from '../../body/figure.ts';
+import { hip } from '../../../../clips/heroine/arms.ts';
+import { left } from '../../../../clips/heroine/gestures.ts';
+import { hold } from '../../../../clips/heroine/hold.ts';
 import type { Recipes } from '../../recipe.ts';
 import { bodice } from '../../sewing/bodice.ts';
 import { bow, makeBow } from '../../sewing/bow.ts';
@@ -156,13 +159,15 @@ export const tights = (style: Star) => (figure: Figure, id: string) => {
 export const hat = (style: Star) => (figure: Figure, id: string) => {
   const m = new Mesh();
   const tip = new Path([
-    [0, 0.055, -0.01],
+    // It rises upright from the brim, or there would be a gap in front.
+    [0, 0.05, -0.012],
+    [0, 0.085, -0.012],
     [0, 0.14, -0.02],
     [0.012, 0.215, -0.045],
     [0.05, 0.26, -0.1],
     [0.088, 0.24, -0.14],
   ]);
-  const wide = profile([0, 0.139, 0.1, 0.136, 0.35, 0.098, 0.7, 0.044, 1, 0.004]);
+  const wide = profile([0, 0.149, 0.1, 0.147, 0.35, 0.102, 0.7, 0.044, 1, 0.004]);
   m.add(
     tube(tip, (k) => wide(k) * (1 + 0.05 * Math.sin(k * 22) * k), 20, 18, {
       color: (k) => run(style.night, style.plum)(k),
@@ -176,7 +181,7 @@ export const hat = (style: Star) => (figure: Figure, id: string) => {
         // Out and back again on the underside.
         const out = v < 0.55 ? v / 0.55 : 1 - ((v - 0.55) / 0.45) * 0.95;
         // A wider one would meet hands that she lifts.
-        const r = lerp(0.132, 0.238, out);
+        const r = lerp(0.144, 0.238, out);
         const wave = 0.014 * Math.sin(u * TAU * 3 + 0.7) * out - 0.012 * out;
         const under = v > 0.55;
         return {
@@ -192,14 +197,14 @@ export const hat = (style: Star) => (figure: Figure, id: string) => {
     ),
   );
   const band = Array.from({ length: 25 }, (_, i): V3 => [
-    Math.sin((i / 24) * TAU) * 0.137,
+    Math.sin((i / 24) * TAU) * 0.151,
     0.078,
-    Math.cos((i / 24) * TAU) * 0.137 - 0.012,
+    Math.cos((i / 24) * TAU) * 0.151 - 0.012,
   ]);
   m.add(
     wire(band, 0.007, GOLD, 36),
     makeBow({
-      at: [-0.11, 0.085, 0.09],
+      at: [-0.117, 0.085, 0.097],
       out: [-0.7, 0.15, 0.7],
       size: 0.05,
       color: style.lilac,
@@ -208,9 +213,9 @@ export const hat = (style: Star) => (figure: Figure, id: string) => {
   );
   m.add(
     star([0.088, 0.225, -0.14], [0.3, 0, 1], 0.022, GOLD),
-    star([0.03, 0.118, 0.112], [0.2, 0.3, 1], 0.02, '#ffe9a8'),
+    star([0.031, 0.118, 0.12], [0.2, 0.3, 1], 0.02, '#ffe9a8'),
   );
-  const part = headPiece(figure, id, 'headDec', m, 'cloth');
+  const part = headPiece(figure, id, 'headDec', m, 'cloth', ['crown', 'knot']);
   // A brim this wide would leave her whole face in the dark.
   part.pieces[0].extras = { throwsShadow: false };
   return part;
@@ -229,7 +234,8 @@ export const nightCape = (style: Star) => (figure: Figure, id: string) => {
   const [a, b] = [-0.2, 0.2].map((u) => t.around(u, 1.098, 0.014));
   beads(t, [a, b], 0.008, GOLD);
   cord(t, [a, t.around(0, 1.07, 0.012), b], 0.002, GOLD);
-  return t.part(id, { slot: 'wing', hides: ['mane'] });
+  // A hand behind her back would come through it.
+  return t.part(id, { slot: 'wing', hides: ['mane'], hold: hold(t.skeleton, left(hip)) });
 };
 
 export const recipes: Recipes = {

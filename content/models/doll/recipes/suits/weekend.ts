@@ -223,7 +223,7 @@ export const canvasShoes = (
 const strawHat = (figure: Figure) => {
   const [straw, light, ribbon] = ['#f3d191', '#fbe6b8', '#ff8fae'];
   const line = profile([
-    0, 0, 0.1, 0.07, 0.25, 0.122, 0.36, 0.143, 0.46, 0.15, 0.5, 0.154, 0.64, 0.2, 0.78, 0.25,
+    0, 0, 0.1, 0.074, 0.25, 0.13, 0.36, 0.151, 0.46, 0.158, 0.5, 0.161, 0.64, 0.203, 0.78, 0.25,
   ]);
   const height = profile([
     0, 0.112, 0.1, 0.106, 0.25, 0.084, 0.36, 0.046, 0.46, 0.006, 0.5, -0.002, 0.64, -0.004, 0.78,
@@ -238,11 +238,13 @@ const strawHat = (figure: Figure) => {
         const under = v > 0.8;
         const k = under ? lerp(0.78, 0.47, (v - 0.8) / 0.2) : v;
         const wave = k > 0.5 ? (0.012 * Math.sin(u * TAU * 2 + 0.6) * (k - 0.5)) / 0.28 : 0;
+        // Below, it reaches her hair, or one would look into the crown.
+        const r = under ? lerp(0.25, 0.126, (v - 0.8) / 0.2) : line(k);
         return {
           p: [
-            Math.sin(u * TAU) * line(k),
+            Math.sin(u * TAU) * r,
             height(k) + wave - (under ? 0.004 : 0),
-            Math.cos(u * TAU) * line(k) * 1.02,
+            Math.cos(u * TAU) * r * 1.02,
           ],
           color: rgb(under ? '#ffeedd' : Math.round(v * 22) % 2 ? straw : light),
         };
@@ -263,7 +265,7 @@ const strawHat = (figure: Figure) => {
       { wrap: true },
     ),
     makeBow({
-      at: [0.115, 0.022, 0.098],
+      at: [0.121, 0.022, 0.103],
       out: [0.75, 0.1, 0.66],
       size: 0.055,
       color: ribbon,
@@ -276,7 +278,7 @@ const strawHat = (figure: Figure) => {
     v.p = [v.p[0], 0.06 + v.p[1] * c - v.p[2] * s, -0.012 + v.p[1] * s + v.p[2] * c];
     v.n = [v.n[0], v.n[1] * c - v.n[2] * s, v.n[1] * s + v.n[2] * c];
   });
-  const part = headPiece(figure, 'head_weekend_straw', 'headDec', m, 'cloth');
+  const part = headPiece(figure, 'head_weekend_straw', 'headDec', m, 'cloth', ['crown', 'knot']);
   // A brim this wide would leave her whole face in the dark.
   part.pieces[0].extras = { throwsShadow: false };
   return part;
