@@ -46,6 +46,8 @@ const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
   'nothing gives 星星卫衣': (tables) => change(tables.row('part_db', 11011), { id: 99999 }),
   '棠梨 may have nothing for more than': (tables) =>
     change(tables.row('stage_db', 6), { tagWeights: [0, 0, 0, 0, 0, 0, 0, 0, 0, 9] }),
+  'its prize 11201 comes from suit_lotto_db.partIds, too': (tables) =>
+    change(tables.row('stage_db', 41), { rewards: [[11201, 1]] }),
   'the wheel needs eight different parts': (tables) =>
     change(tables.row('seed_db', 301), { dropPartIds: [11011] }),
   '3 is missing, but may be drawn': (tables) =>

@@ -67,6 +67,32 @@ export function* clothesFoundElsewhere(tables: Tables): Iterable<Complaint> {
   }
 }
 
+/** Whoever gives clothes beside the letters. */
+const OTHER_GIVERS = [
+  'sign_db.rewardItemId',
+  'drop_db.items.id',
+  'seed_db.dropPartIds',
+  'suit_lotto_db.partIds',
+  'make_cloth_drop_items_db.id',
+  'guess_guess_happy_db.collectPartIds',
+  'flower_celebration_config_db.rewardPartIds',
+  'course_music_config_db.partId1s',
+  'travelcheck_config_db.rewardPartIds',
+  'wonderlande_role_config_db.rewardItems',
+];
+
+/** A letter promises its prize days before, and a second piece of clothing would turn into gold. */
+export function* lettersWithOldPrizes(tables: Tables): Iterable<Complaint> {
+  const clothes = new Set(tables.rows('part_db').map(({ id }) => id));
+  for (const { value, row } of tables.values('stage_db.rewards[0]')) {
+    if (!clothes.has(Number(value))) continue;
+    const giver = OTHER_GIVERS.find((column) =>
+      tables.values(column).some((other) => other.value === value),
+    );
+    if (giver) yield [row, `its prize ${value} comes from ${giver}, too`];
+  }
+}
+
 export function* pricesWithoutIncome(tables: Tables): Iterable<Complaint> {
   const free = freeItems(tables).add(REAL_MONEY);
   for (const { value, row } of PRICES.flatMap((column) => tables.values(column))) {
