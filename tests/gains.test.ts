@@ -5,11 +5,12 @@ import type { PanelMoneyTree } from '../src/features/gifts/PanelMoneyTree.ts';
 import type { FairyActionOnlineReward } from '../src/people/fairy/FairyActionOnlineReward.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrTip } from '../src/ui/tips/mgrTip.ts';
+import type { Label } from '../src/uikit/Label.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
 import { MONDAY } from './economy.ts';
 import type { Circumstances, Save } from './GamePage.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { bag, resident } from './resident.ts';
 
 const [HOME, SIGN, PRESENT] = ['PanelMain', 'PanelSignEx', 'PanelOnlineReward'] as const;
 const [TREE, HARVEST, SAVINGS] = [
@@ -68,6 +69,29 @@ test('the gifts of a day are hers once: one, then all others, and after midnight
   await player.wait(1);
   await player.tapTwice(SIGN, 'CC_buttonSign');
   expect(gained()).toEqual([40, 700, 1, 2]);
+  expect(player.errors).toEqual([]);
+});
+
+test('a heroine whose last piece is a gift of the day comes along with it, once', async () => {
+  const [LI_XIA, PICTURE] = [9, 'PanelNatalNewRoleSix'];
+  const signed = { lastSignTime: MONDAY - HOUR, signCount: 3 };
+  const player = await comeHome({
+    ...resident,
+    items_data: bag({ 171: 1, 172: 1, 173: 1, 174: 1, 175: 1, 176: 0 }),
+    mgrSign: { signDatas: Array(26).fill(signed), latestTime: 0 },
+  });
+  const heroines = () => player.saved<{ unlockedRoleIds: number[] }>('mgrRole')?.unlockedRoleIds;
+  await player.show(SIGN);
+  await player.tap(SIGN, 'CC_buttonSign');
+  expect([player.amountOf(176), heroines()]).toEqual([1, [2, LI_XIA]]);
+  await takeAll(player);
+  await player.opens(PICTURE);
+  await player.wait(3);
+  expect(player.see<Label>(PICTURE, 'CC_labelCount').text).toBe('6/6');
+  await player.tap(PICTURE, 'CC_buttonBack');
+  await player.closes(PICTURE);
+  await player.tap(SIGN, 'CC_buttonClose');
+  await player.closes(SIGN);
   expect(player.errors).toEqual([]);
 });
 

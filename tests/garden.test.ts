@@ -2,10 +2,12 @@ import { expect, test } from 'vitest';
 import seeds from '../content/tables/seed_db.json';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
+import type { PanelFairyGotDialog } from '../src/features/garden/PanelFairyGotDialog.ts';
 import type { PanelGarden } from '../src/features/garden/PanelGarden.ts';
 import type { PanelUnlockSoilDialog } from '../src/features/garden/PanelUnlockSoilDialog.ts';
 import { MONDAY } from './economy.ts';
 import type { mgrGuide as guide } from '../src/ui/lessons/mgrGuide.ts';
+import type { Circumstances } from './GamePage.ts';
 import { Player } from './Player.ts';
 import { bag, resident } from './resident.ts';
 
@@ -47,8 +49,8 @@ function narrowestGap(player: Player) {
   return Math.min(...gaps);
 }
 
-async function enterGarden(mgrPlant: object) {
-  const player = await Player.comeHome({ ...known, mgrPlant });
+async function enterGarden(mgrPlant: object, circumstances?: Circumstances) {
+  const player = await Player.comeHome({ ...known, mgrPlant }, circumstances);
   await player.tap('PanelMain', 'CC_buttonGarden');
   await player.opens(GARDEN);
   await player.until(() => gardenOf(player).entrance);
@@ -82,6 +84,33 @@ test('from home into the garden: what she harvests and sows is so at once, whene
   await player.tap(GARDEN, 'CC_buttonBack');
   await player.opens('PanelMain');
   expect(stateOf(player, 1)).toBe(1);
+  expect(player.errors).toEqual([]);
+});
+
+test('a flower whose fairy asks stands until she has an answer, and brings one thing for it', async () => {
+  const player = await enterGarden({ plantState: { 8: inFlower } }, { videoSeconds: 20 });
+  player.offerVideos('upgrade_seed');
+  player.game.Clock.random = () => 0.01;
+  await tapPlot(player, 8);
+  await player.opens('PanelFairyGotDialog');
+  const fairy = player.find<PanelFairyGotDialog>('PanelFairyGotDialog');
+  await player.until(() => fairy['bFadeInFinised']);
+  expect([stateOf(player, 8), partsOf(player)]).toEqual([4, 0]);
+
+  // Her video is so long in coming that she goes without it.
+  fairy.on_click_buttonAd();
+  fairy.on_click_buttonBack();
+  expect([stateOf(player, 8), partsOf(player)]).toEqual([4, 0]);
+  await player.wait(11);
+  for (let tap = 0; tap < 2; tap++) fairy.on_click_buttonBack();
+  await player.opens('PanelGardenPartExtract');
+  expect([stateOf(player, 8), partsOf(player)]).toEqual([0, 1]);
+
+  // It comes at last, when another flower stands there.
+  plantsOf(player).sow(DAISY, 8);
+  plantsOf(player).oneKeyHarvest(8);
+  await player.opens('PanelFlowerLevelUp');
+  expect([stateOf(player, 8), plantsOf(player).getSeedLevel(DAISY)]).toEqual([4, 2]);
   expect(player.errors).toEqual([]);
 });
 

@@ -21,12 +21,8 @@ import { showLevel } from './showLevel.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelFairyGotDialog: {
-      fairyId: number;
-      fSow?(): void;
-      /** The flower stands on its plot until the player has chosen what it brings. */
-      cut?(): void;
-    };
+    /** `fCut` takes the flower from its plot, once the player has chosen what it brings. */
+    PanelFairyGotDialog: { fairyId: number; fSow?(): void; fCut?(): void };
   }
 }
 
@@ -35,7 +31,10 @@ const TAG = 0;
 const RANGE = 7;
 const BORN = 'wonderMore';
 
-/** A fairy is born from a flower, and offers to raise all flowers of that kind to their next level. */
+/**
+ * A fairy is born from a flower, and offers to raise all flowers of that kind to their next level. Without
+ * that the flower brings a piece of clothing, as any other.
+ */
 export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   CC_imageBg: Picture,
   CC_compTitle: UiNode,
@@ -104,23 +103,22 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBuy() {
-    if (this.isReady && mgrPlant.levelUpSeed(this.seedId)) this.showResult();
+    if (!this.isReady) return;
+    this.goWithout(() => {
+      if (mgrPlant.levelUpSeed(this.seedId)) this.showResult();
+    });
   }
 
   on_click_buttonAd() {
     this.watch();
   }
 
-  /** Whoever cannot pay, or does not want to, has harvested a flower all the same. */
   on_click_buttonBack() {
-    const { fairyId, fSow, cut } = this.context;
-    cut?.();
-    Director.openPanel('PanelGardenPartExtract', {
-      fairyId,
-      seedId: this.seedId,
-      fSow: () => fSow?.(),
-    });
-    this.close();
+    const { seedId } = this;
+    const { fairyId, fSow } = this.context;
+    this.goWithout(() =>
+      this.harvest(() => Director.openPanel('PanelGardenPartExtract', { fairyId, seedId, fSow })),
+    );
   }
 
   protected override watch() {
@@ -192,9 +190,19 @@ export class PanelFairyGotDialog extends withNodes(VideoOffer, {
   }
 
   private showResult() {
-    const { fSow, cut } = this.context;
-    cut?.();
-    Director.openPanel('PanelFlowerLevelUp', { seedId: this.seedId, fSow });
-    this.close();
+    const { seedId } = this;
+    const { fSow } = this.context;
+    const show = () => Director.openPanel('PanelFlowerLevelUp', { seedId, fSow });
+    // A video that comes late still raises the flower, but something else may grow on the plot by now.
+    if (this.isClosing) show();
+    else this.harvest(show);
+  }
+
+  /** The flower goes, and what it brings comes. */
+  private harvest(show: () => void) {
+    this.closeWith(() => {
+      this.context.fCut?.();
+      show();
+    });
   }
 }

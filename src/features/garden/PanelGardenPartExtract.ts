@@ -24,7 +24,7 @@ import { standOn } from '../../people/place/standOn.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelGardenPartExtract: { fairyId: number; seedId: number; fSow(): void };
+    PanelGardenPartExtract: { fairyId: number; seedId: number; fSow?(): void };
   }
 }
 

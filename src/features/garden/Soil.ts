@@ -71,8 +71,6 @@ export class Soil extends Group {
   private sign?: Model;
   private tool?: Model;
   private endUse?: Timer;
-  /** Its fairy asks the player what the flower shall bring. */
-  private isHeld = false;
 
   /** The sign of the flower's level stands at its corner, and the bubble beside the flower. */
   constructor(
@@ -141,27 +139,21 @@ export class Soil extends Group {
   harvest() {
     const { state, seedId } = this.state;
     const row = db.get_seed_db(seedId);
-    if (state !== E_PLANT_STATE.mature || !row || this.isHeld) return this.growUI();
+    if (state !== E_PLANT_STATE.mature || !row) return this.growUI();
     this.putToolAway();
     mgrSound.play(HARVEST_SOUND);
     effects.play(SPARKLE, this);
-    const cut = () => {
-      this.isHeld = false;
-      mgrPlant.harvert(this.soilId);
-      this.refresh();
-    };
 
     const fairyId = row.fairyID;
     const fSow = () => Global.sendMsg('MSG_GARDEN_SEED', { soil: this, seedId });
+    const fCut = () => mgrPlant.harvert(this.soilId);
     const canRise = mgrPlant.getSeedLevel(seedId) < mgrPlant.getMaxLevel(seedId);
     if (canRise && !mgrGuide.isGuiding() && Mathf.random() < row.ratioForFairy) {
-      this.isHeld = true;
-      const context = { fairyId, fSow, cut };
-      PanelWarpWithAnim.open('PanelFairyGotDialog', context, (isOpen) => {
-        this.isHeld &&= isOpen;
-      });
+      // The flower stands until the player has answered: she may close the game instead.
+      PanelWarpWithAnim.open('PanelFairyGotDialog', { fairyId, fSow, fCut });
     } else {
-      cut();
+      fCut();
+      this.refresh();
       Director.openPanel('PanelGardenPartExtract', { fairyId, seedId, fSow });
     }
   }

@@ -22,6 +22,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import type { CustomSignItem } from './CustomSignItem.ts';
 import { mgrGoldRain } from './mgrGoldRain.ts';
 import { mgrSign } from './mgrSign.ts';
+import { showWhole } from './showWhole.ts';
 import type { SignResult } from './signCalendar.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -109,7 +110,8 @@ export class PanelSignEx extends withNodes(VideoOffer, {
 
   private celebrate({ rewardItemIds, rewardAmounts }: SignResult, bFromAd = false) {
     rewardItemIds.forEach((id, i) => {
-      mgrTip.addGotItemTip(id, rewardAmounts[i], undefined, { bFromAd });
+      const fOnClose = () => showWhole(id);
+      mgrTip.addGotItemTip(id, rewardAmounts[i], undefined, { bFromAd, fOnClose });
     });
     this.refresh();
   }

@@ -32,17 +32,6 @@ export class mgrGoldRain extends Manager {
     this.beginDay();
   }
 
-  /** What the publisher wants when a day begins holds for the whole day. */
-  private static beginDay() {
-    if (Tools.isOneDay(this.saved.lastOpenGoldRainTime, Timer.time)) return;
-    this.saved = {
-      lastOpenGoldRainTime: Timer.time,
-      deltaTime: cop_db.gold_rain_cd,
-      goldRainCount: cop_db.gold_rain_count,
-    };
-    this.saveRecord();
-  }
-
   /** The money tree has rested long enough. */
   static bOpenGoldRain() {
     const { lastOpenGoldRainTime, deltaTime } = this.saved;
@@ -72,6 +61,17 @@ export class mgrGoldRain extends Manager {
   static refreshOpenGoldRainTime() {
     this.beginDay();
     this.saved.lastOpenGoldRainTime = Timer.time;
+    this.saveRecord();
+  }
+
+  /** What the publisher wants when a day begins holds for the whole day. */
+  private static beginDay() {
+    if (Tools.isOneDay(this.saved.lastOpenGoldRainTime, Timer.time)) return;
+    this.saved = {
+      lastOpenGoldRainTime: Timer.time,
+      deltaTime: cop_db.gold_rain_cd,
+      goldRainCount: cop_db.gold_rain_count,
+    };
     this.saveRecord();
   }
 }

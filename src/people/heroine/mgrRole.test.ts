@@ -10,14 +10,14 @@ import { mgrRole } from './mgrRole.ts';
 
 const role = (id: number, passWord: number[], more = {}) => {
   const row = { id, passWord, partIds: [id * 10], bPrimary: 1, gameResVersion: 0, routerId: 9 };
-  return { ...row, ...more };
+  return { ...row, fragments: [], ...more };
 };
 const ROLES = {
   1: role(1, [1, 2, 3]),
   2: role(2, [1, 2, 3]),
   3: role(3, [5, 5, 5, 5, 5], { routerId: 16 }),
-  6: role(6, [4, 4, 4, 4, 4], { bPrimary: 0, gameResVersion: 1 }),
-  7: role(7, [2, 2, 2, 2, 2], { bPrimary: 0, gameResVersion: 1 }),
+  6: role(6, [4, 4, 4, 4, 4], { bPrimary: 0, gameResVersion: 1, fragments: [171, 172, 173] }),
+  7: role(7, [2, 2, 2, 2, 2], { bPrimary: 0, gameResVersion: 1, fragments: [181, 182] }),
   8: role(8, [3, 3, 3, 3, 3], { bPrimary: 0, gameResVersion: 5 }),
 };
 const commit = vi.fn();
@@ -26,7 +26,9 @@ beforeEach(() => {
   const parts = [10, 20, 30, 60, 70, 80, 99, 100].map((id) => {
     return [id, { id, type: 2, gameResVersion: id === 99 ? 999 : 0, level: 1 }];
   });
-  economy.begin({ role_db: ROLES, part_db: Object.fromEntries(parts) });
+  const pieces = [171, 172, 173, 181, 182].map((id) => [id, { id, name: `${id}`, pic: '' }]);
+  const fragment_db = Object.fromEntries(pieces);
+  economy.begin({ role_db: ROLES, part_db: Object.fromEntries(parts), fragment_db });
   mgrRole.onLoad();
   mgrPart.loadRecord();
   commit.mockClear();
@@ -50,6 +52,19 @@ test('The first heroine is free, brings her clothes once, and stays', () => {
   economy.restart();
   mgrRole.loadRecord();
   expect([mgrRole.getNatalRoleId(), unlocked()]).toEqual([3, [3]]);
+});
+
+test('A heroine comes with the last of her pieces, or at the next start', () => {
+  const { mItem } = BaseFacade;
+  for (const piece of [171, 172, 181]) mItem.addItem(piece, 1);
+  expect(unlocked()).not.toContain(6);
+  mItem.addItem(173, 1);
+  expect([mgrRole.seniorRoleIsHave(6), mItem.getItemAmount(60)]).toEqual([true, 1]);
+
+  FileRecord.setData('mgrRole', {});
+  mgrRole.loadRecord();
+  mgrRole.onStart();
+  expect([mgrRole.seniorRoleIsHave(6), mgrRole.seniorRoleIsHave(7)]).toEqual([true, false]);
 });
 
 test('A damaged record costs nobody her heroine', () => {

@@ -45,9 +45,17 @@ export class mgrRole extends Manager {
   }
 
   static override onLoad() {
-    // The last piece of a heroine may also be a present for signing in.
-    Global.registerListeners(this, { ITEM_CHANGE: () => this.welcomeWhole() });
     super.onLoad();
+    Global.registerListeners(this, {
+      ITEM_CHANGE({ itemId }) {
+        if (itemId in db.get_fragment_db_map()) mgrRole.welcomeWhole();
+      },
+    });
+  }
+
+  /** An older record may hold all pieces of a heroine who has not come yet. */
+  static override onStart() {
+    this.welcomeWhole();
   }
 
   static getNatalRoleId() {
@@ -135,20 +143,6 @@ export class mgrRole extends Manager {
     return this.lakeRows().map(({ id }) => id);
   }
 
-  /** A heroine of whom the player has all pieces is hers. */
-  private static welcomeWhole() {
-    for (const { id, fragments } of Object.values(db.get_role_db_map())) {
-      if (!fragments.length || this.seniorRoleIsHave(id)) continue;
-      if (fragments.every((piece) => BaseFacade.mItem.isOwned(piece))) this.unlockRoleById(id);
-    }
-  }
-
-  private static lakeRows() {
-    return Object.values(db.get_role_db_map()).filter(
-      ({ id, routerId }) => routerId === LAKE && this.isGameResVersionOpened(id),
-    );
-  }
-
   /** The newest heroine of the lake; 0 if all have always been there. */
   static getCurSeniorRoleId(): number {
     return this.formulas.newest;
@@ -181,5 +175,19 @@ export class mgrRole extends Manager {
   /** From the newest to the oldest, without those who have always been there. */
   static getSeniorRoleIds() {
     return this.formulas.ids;
+  }
+
+  /** A heroine of whom the player has all pieces is hers, wherever the last one came from. */
+  private static welcomeWhole() {
+    for (const { id, fragments } of Object.values(db.get_role_db_map())) {
+      if (!fragments.length || this.seniorRoleIsHave(id)) continue;
+      if (fragments.every((piece) => BaseFacade.mItem.isOwned(piece))) this.unlockRoleById(id);
+    }
+  }
+
+  private static lakeRows() {
+    return Object.values(db.get_role_db_map()).filter(
+      ({ id, routerId }) => routerId === LAKE && this.isGameResVersionOpened(id),
+    );
   }
 }
