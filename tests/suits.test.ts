@@ -65,7 +65,7 @@ test('What the lanterns give is hers when she has paid, whether she waits for it
   await player.opens('PanelPartGotDialog');
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.closes('PanelPartGotDialog');
-  expect(player.see<Label>('PanelDrawSuit', 'CC_labelTitle').text).toContain('踏雪寻梅');
+  expect(player.see<Label>('PanelDrawSuit', 'CC_labelTitle').text).toContain('蓝色加场');
 
   await player.tap('PanelDrawSuit', 'CC_buttonBigDiamond');
   const next = [11221, 11222, 11223, 11224, 11225, 11226];
