@@ -68,7 +68,7 @@ test('What the lanterns give is hers when she has paid, whether she waits for it
   expect(player.see<Label>('PanelDrawSuit', 'CC_labelTitle').text).toContain('蓝色加场');
 
   await player.tap('PanelDrawSuit', 'CC_buttonBigDiamond');
-  const next = [11221, 11222, 11223, 11224, 11225, 11226];
+  const next = [11211, 11212, 11213, 11214, 11215, 11216];
   feast().close();
   await player.closes('PanelDrawSuit');
   await player.opens('PanelPartGotDialog');
