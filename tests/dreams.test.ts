@@ -5,6 +5,7 @@ import type { mgrWonderland } from '../src/features/dreams/mgrWonderland.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { Vector3 } from '../src/engine/nodes.ts';
 import type { Master } from '../src/people/heroine/Master.ts';
+import type { Label } from '../src/uikit/Label.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
@@ -14,6 +15,7 @@ const ROADS = 'PanelWonderlandSelectLevel';
 const ROAD = 'PanelWonderlandMain';
 const HEROINES = 'PanelWonderlandSelectRole';
 const WAY = 25;
+const MINUTE = 60;
 const PIECE = 181;
 const PICTURE = 'res/suipian_icon/qnb1.png';
 
@@ -86,6 +88,13 @@ test('whoever turns back on the road is at its foot again, with one walk less', 
   expect(run.z).toBe(z);
   await player.tap('PanelDialog', 'CC_buttonNo');
   await player.until(() => run.z < z - 1);
+  // Somebody sets the clock of her phone back. She runs on as before.
+  const { Clock } = player.game;
+  const { wall } = Clock;
+  const here = run.z;
+  Clock.wall = () => wall() - MINUTE;
+  await player.wait(0.5);
+  expect(here - run.z).toBeCloseTo(1.5, 0);
   await player.tap(ROAD, 'CC_buttonBack');
   await player.opens('PanelDialog');
   await player.tap('PanelDialog', 'CC_buttonYes');
@@ -138,6 +147,7 @@ test('another heroine takes her place at the foot of the road at once, and stand
   await player.until(() => choice.visible);
   expect(Clock.now - start).toBeLessThan(4);
   expect(foot.heroine.roleId).toBe(other);
+  expect(player.see<Label>(FOOT, 'CC_labelTalk').text).toContain('蓝花');
   expect(foot.heroine.position.y).toBeCloseTo(foot.path.y);
   expect(player.errors).toEqual([]);
 });

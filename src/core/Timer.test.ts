@@ -24,6 +24,9 @@ test('The game clock stands still within a frame, and travels without ringing a 
   Timer.setTimeOffset(86400);
   Loop.step(1);
   expect([Timer.time, Timer.now]).toEqual([87406, 1006]);
+  Clock.wind(10);
+  Loop.step(1);
+  expect([Timer.now, Timer.deltaTime]).toEqual([11, 1]);
   expect(ring).not.toHaveBeenCalled();
 });
 

@@ -14,7 +14,8 @@ export class Timer {
   private static startTime = Clock.wall();
   private static frameTime = Timer.startTime;
   private static offset = 0;
-  /** How long the last frame took. */
+  private static played = Clock.now;
+  /** Seconds of play since the frame before. Whoever sets the device's clock moves nobody with it. */
   static deltaTime = 0;
 
   /** The date at this very moment. */
@@ -39,14 +40,15 @@ export class Timer {
 
   static initTime() {
     this.startTime = this.frameTime = this.now;
+    this.played = Clock.now;
     this.deltaTime = 0;
   }
 
   /** The loop does this at the beginning of each frame. */
   static updateTime() {
-    const { now } = Timer;
-    Timer.deltaTime = now - Timer.frameTime;
-    Timer.frameTime = now;
+    Timer.frameTime = Timer.now;
+    Timer.deltaTime = Clock.now - Timer.played;
+    Timer.played = Clock.now;
   }
 
   /** @public */

@@ -7,7 +7,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import type { Level } from './mgrWonderland.ts';
 
 /** Seconds between two signs that pop up, and how many signs a road has. */
-const PACE = 0.05;
+const PACE = 0.1;
 const LENGTH = 8;
 
 /** A stretch of road with its sign, grey until the heroine has come so far. */

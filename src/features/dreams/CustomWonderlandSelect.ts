@@ -21,7 +21,7 @@ interface Card {
 }
 
 /** Seconds between two cards that turn over. */
-const PACE = 0.08;
+const PACE = 0.2;
 
 /** A heroine on her card. */
 export class CustomWonderlandSelect extends withNodes(CustomButton, {

@@ -4,17 +4,8 @@ import type { Model } from '../../render/Model.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { Tools } from '../../core/Tools.ts';
 import type { Find } from './DreamRun.ts';
+import { FLOWERS } from './flowers.ts';
 
-/** The flowers by the numbers of their colours, and how they burst. Number 0 has all colours. */
-export const FLOWERS = [
-  { burst: 'e_myxj_bao_caisehua' },
-  { id: 'huanghua', burst: 'e_myxj_bao_huanghua' },
-  { id: 'fenhua', burst: 'e_myxj_bao_fen' },
-  { id: 'lanhua', burst: 'e_myxj_bao_lanhua' },
-  { id: 'lvhua', burst: 'e_myxj_bao_lvhua' },
-  { id: 'zihua', burst: 'e_myxj_bao_zihua' },
-  { id: 'chenghua', burst: 'e_myxj_bao_chenghua' },
-] as const;
 const COLOURS = [1, 2, 3, 4, 5, 6];
 
 const SKY = 'land_and_sky';

@@ -1,6 +1,5 @@
 import { Tween } from '../../engine/Tween.ts';
 import { ease } from '../../engine/ease.ts';
-import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Timer } from '../../core/Timer.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
@@ -23,12 +22,14 @@ import { Story } from '../../ui/Story.ts';
 import { UiHelper, type TouchState } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { UiPackage } from '../../uikit/layout/UiPackage.ts';
+import { Label } from '../../uikit/Label.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { clothesOf } from './clothesOf.ts';
-import { DreamRoad, FLOWERS, type Flower } from './DreamRoad.ts';
+import { DreamRoad, type Flower } from './DreamRoad.ts';
 import { DreamRun } from './DreamRun.ts';
+import { colourFor, FLOWERS, nameFlowerFor } from './flowers.ts';
 import { mgrWonderland } from './mgrWonderland.ts';
 import { showPieces } from './showPieces.ts';
 
@@ -67,6 +68,8 @@ const QUESTION = '你确定要放弃本次获得奖励的机会吗？';
 export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   CC_comOperation: UiNode,
   CC_imageHand: Picture,
+  CC_comHint: UiNode,
+  CC_labelHint: Label,
   CC_buttonBack: ScaleButton,
 }) {
   static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandMain';
@@ -101,7 +104,8 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
 
   override buildUi() {
     Daylight.night = 0;
-    for (const node of [this.buttonBack, this.imageHand]) node.visible = false;
+    for (const node of [this.buttonBack, this.imageHand, this.comHint]) node.visible = false;
+    this.labelHint.text = `碰到${nameFlowerFor(this.context.roleId)}会长高！`;
     mgrSound.play('runner');
     this.createScene();
     UiHelper.registerTouchEvent(this.comOperation, (touch) => this.steer(touch));
@@ -122,14 +126,13 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
 
   private createScene() {
     const { roleId } = this.context;
-    const colour = mgrWonderland.getRoleState(roleId)?.color ?? 1;
     const { scene } = this.scene3DBack;
     this.heroine = new Master(roleId, undefined, clothesOf(roleId));
     this.heroine.isMain = false;
     this.heroine.commanding();
     this.heroine.angles.set(...LEANING);
     scene.add(this.heroine);
-    this.road = new DreamRoad(this, this.level?.levelId ?? 0, colour);
+    this.road = new DreamRoad(this, this.level?.levelId ?? 0, colourFor(roleId));
     this.road.layGround(this.heroine);
     this.road.follow(0);
     this.camera.far = FAR;
@@ -146,9 +149,12 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
       await this.play(INTRO, this.story);
     });
     this.showRoad();
-    const { buttonBack, imageHand } = this;
-    imageHand.visible = buttonBack.visible = true;
-    void motions.pop(buttonBack);
+    const { buttonBack, imageHand, comHint } = this;
+    imageHand.visible = true;
+    for (const node of [buttonBack, comHint]) {
+      node.visible = true;
+      void motions.pop(node);
+    }
     void this.swayHand(imageHand.x);
     mgrSound.play('letsGo');
     this.run = new DreamRun(this.road.flowers, this.road.end, Stage.width);
@@ -195,6 +201,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   setOut() {
     this.isRunning = true;
     this.imageHand.visible = false;
+    void motions.vanish(this.comHint);
     startRecording();
     this.scheduleOnce(LONGEST_FILM, () => mgrSdk.stopRecordVideo());
     this.heroine.playAnimation(RUNNING, { fade: 0.2 });
@@ -206,7 +213,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   private goOn() {
     const { run, heroine, road, cameraFollow } = this;
     if (!run || !this.isRunning || !this.isFocus) return;
-    for (const flower of run.step(Loop.seconds)) this.catch(flower, run);
+    for (const flower of run.step(Timer.deltaTime)) this.catch(flower, run);
     heroine.position.set(run.x, 0, run.z);
     cameraFollow.position.z = run.z + this.distance.behind;
     road.follow(run.z);

@@ -25,6 +25,7 @@ import { Progress } from '../../uikit/Progress.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { clothesOf } from './clothesOf.ts';
+import { nameFlowerFor } from './flowers.ts';
 import { mgrWonderland, SLEEPWALKER } from './mgrWonderland.ts';
 import { showPieces } from './showPieces.ts';
 import { showWalks, WALKS } from './showWalks.ts';
@@ -71,6 +72,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
   CC_buttonSelectLevel: Button,
   CC_buttonSelectRole: Button,
   CC_comTalk: UiNode,
+  CC_labelTalk: Label,
   CC_comFreeCount: UiNode,
   CC_pointRole: UiNode,
   CC_loaderShadow: Loader,
@@ -192,6 +194,7 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
 
   private invitePlayer() {
     showWalks(this);
+    this.labelTalk.text = `嘘……碰到${nameFlowerFor(mgrWonderland.playRoleId)}，\n我会在梦里长高。`;
     mgrSound.play('bubble');
     this.invitation.forEach((node, i) => {
       node.visible = true;
