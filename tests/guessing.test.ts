@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrGuessPart } from '../src/features/guess/mgrGuessPart.ts';
 import type { PanelGuessMain } from '../src/features/guess/PanelGuessMain.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { comeHome } from './fairyGame.ts';
@@ -68,6 +69,23 @@ test('The first shadow comes as soon as its clothes are there', async () => {
   const start = Clock.now;
   await player.until(() => player.find<PanelGuessMain>(GAME).isWaiting);
   expect(Clock.now - start).toBeLessThan(4);
+});
+
+test('Whoever has won everything plays for fun, without tries and videos', async () => {
+  const player = await comeHome();
+  const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
+  const prizes = player.manager<typeof mgrGuessPart>('mgrGuessPart');
+  while (!prizes.getGameProgress(DRESSES).isOver) {
+    mItem.addItem(prizes.getGameProgress(DRESSES).partId, 1);
+  }
+  mItem.subItem(TRIES, triesOf(player));
+  player.offerVideos('add_guess_count');
+  await player.show(GAME, { gameId: DRESSES });
+  await answer(player, true);
+  const { puzzle } = player.find<PanelGuessMain>(GAME);
+  await player.until(() => player.find<PanelGuessMain>(GAME).puzzle !== puzzle);
+  expect(player.see(GAME, 'CC_buttonAdd').visible).toBe(false);
+  expect(player.errors).toEqual([]);
 });
 
 test('Whoever has no tries left can have some for a video', async () => {

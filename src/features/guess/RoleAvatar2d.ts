@@ -6,6 +6,7 @@ import { Container, Sprite } from '../../engine/nodes.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { Spine } from '../../render/Spine.ts';
 import { setLook } from '../../uikit/looks.ts';
+import { fetchPictures } from '../../uikit/pictures.ts';
 
 /** What a layer of clothes is made of. */
 enum Kind {
@@ -29,7 +30,8 @@ const HOPS = [
 /** A flat girl: pictures and figures that lie over each other, and of each type of clothes one part. */
 export class RoleAvatar2d extends Container {
   private readonly partNodes: Partial<Record<number, Container[]>> = {};
-  private readonly arriving: Promise<void>[] = [];
+  /** The pictures of all that she has put on, and of what she has changed since. */
+  private readonly pictures: string[] = [];
 
   constructor(roleId: number) {
     super();
@@ -40,7 +42,7 @@ export class RoleAvatar2d extends Container {
 
   /** Until all that the girl wears has come. */
   get arrival() {
-    return Promise.all(this.arriving);
+    return fetchPictures(this.pictures);
   }
 
   loadPartIds(partIds: number[]) {
@@ -108,13 +110,8 @@ export class RoleAvatar2d extends Container {
     const { x, y } = mgrPart.__2d_part_layout?.[name] ?? { x: 0, y: 0 };
     sprite.anchor.set(0.5, 1);
     sprite.position.set(x, y);
-    this.arriving.push(
-      new Promise((done) => {
-        Tools.loadImg(sprite, path, true, done);
-        // Nobody waits for what the girl has changed before it came.
-        sprite.once('destroyed', () => done());
-      }),
-    );
+    this.pictures.push(path);
+    Tools.loadImg(sprite, path, true);
     return sprite;
   }
 }

@@ -11,6 +11,7 @@ import { mgrGuessPart } from './mgrGuessPart.ts';
 const VIDEO = 'add_guess_count';
 /** Tries for a video. */
 const GIFT = 5;
+const WON = '奖品全带走啦，随便猜！';
 
 /** What the game binds for them. */
 export const TRIES = {
@@ -23,17 +24,24 @@ export const TRIES = {
 type Game = ViewBase &
   Fields<typeof TRIES> & { readonly gameId: number; readonly answers: CustomGuessPart[] };
 
-/** How often the player may still answer today, and how she gets more tries. */
+/**
+ * How often the player may still answer today, and how she gets more tries. Once she has won everything
+ * she plays for fun: an answer brings nothing any more, and so it costs nothing.
+ */
 export class Tries {
   constructor(private readonly game: Game) {}
 
   get areGone() {
-    return mgrGuessPart.getLeftCount(this.game.gameId) <= 0;
+    return !this.isForFun && mgrGuessPart.getLeftCount(this.game.gameId) <= 0;
+  }
+
+  private get isForFun() {
+    return mgrGuessPart.getGameProgress(this.game.gameId).isOver;
   }
 
   /** Each answer costs a try. False if there is none, and then the player may have some for a video. */
   take(): boolean {
-    const isTaken = mgrGuessPart.addGuessCount(this.game.gameId);
+    const isTaken = this.isForFun || mgrGuessPart.addGuessCount(this.game.gameId);
     if (isTaken) this.refresLeftCount();
     else this.offer();
     return isTaken;
@@ -55,8 +63,8 @@ export class Tries {
     const isOffered = this.areGone && !isEasy && mgrAdv.checkActive(VIDEO);
     if (isOffered && !buttonAdd.visible) mgrAdv.statisVideoShow(VIDEO);
     labelFreeTip.visible = !isEasy;
-    labelFreeTip.text = isOffered ? '立即免费获得次数' : '免费次数:';
-    labelFreeCount.visible = !isEasy && !isOffered;
+    labelFreeTip.text = this.isForFun ? WON : isOffered ? '立即免费获得次数' : '免费次数:';
+    labelFreeCount.visible = !this.isForFun && !isEasy && !isOffered;
     labelFreeCount.text = mgrGuessPart.getLeftCount(gameId);
     labelFreeAdTip.visible = isEasy;
     buttonAdd.visible = isOffered;

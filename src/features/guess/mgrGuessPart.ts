@@ -58,15 +58,22 @@ export class mgrGuessPart extends Manager {
 
   /** The player has guessed right. If that brings a prize, she has it at once, and this is its id. */
   static addGameCount(gameId: Id): number | undefined {
-    const { partId, maxCount, isOver } = this.getGameProgress(gameId);
+    const { maxCount, isOver } = this.getGameProgress(gameId);
     if (isOver) return undefined;
 
-    const count = this.getGameCurCount(gameId) + 1;
-    const isReached = count >= maxCount;
-    this.saved.gameCount[gameId] = isReached ? 0 : count;
-    if (isReached) BaseFacade.mItem.addItem(partId, 1, '猜部件');
+    const count = (this.saved.gameCount[gameId] = this.getGameCurCount(gameId) + 1);
+    if (count >= maxCount) return this.getReward(gameId);
     this.saveRecord();
-    return isReached ? partId : undefined;
+    return undefined;
+  }
+
+  /** Hands over the prize that comes next, and begins to count for the one after it. */
+  static getReward(gameId: Id): number {
+    const { partId } = this.getGameProgress(gameId);
+    this.saved.gameCount[gameId] = 0;
+    BaseFacade.mItem.addItem(partId, 1, '猜部件');
+    this.saveRecord();
+    return partId;
   }
 }
 
