@@ -45,6 +45,12 @@ test('Four drawings cheer her up, and what is drawn badly only pays less', async
   await draw(player, CIRCLE);
   expect(guide.isFinished(LESSON)).toBe(true);
 
+  // A touch by mistake is no drawing.
+  await player.wait(1.5);
+  await player.tap(GAME, 'CC_compDrawArena');
+  await player.wait(5);
+  expect(finished(player)).toBe(1);
+
   // In a hurry, on a slow phone: only six places are known of the whole way.
   await player.tap(GAME, 'CC_buttonColorBlue');
   await draw(player, CIRCLE + 8, 6);

@@ -29,6 +29,9 @@ export type Paint = keyof typeof PAINTS;
 const BROAD = { size: 52, step: 5 };
 const FINE = { size: 20, step: 1 };
 
+/** On the picture of a shape, a finger that slips no farther than so many pixels leaves a dot. */
+const DOT = 6;
+
 /** What the player draws at a time. */
 interface Drawing {
   /** Where the finger was on the picture of the shape. */
@@ -92,7 +95,7 @@ export class DrawingBoard extends Script<UiNode> {
     onStroke(place.arena, {
       begin: () => (this.last = undefined),
       follow: (points) => this.isOpen && points.forEach((point) => this.draw(point)),
-      end: () => this.isOpen && this.drawing.points.length && place.onStroke(),
+      end: () => this.isOpen && this.lift(),
     });
   }
 
@@ -183,6 +186,14 @@ export class DrawingBoard extends Script<UiNode> {
     return made;
   }
 
+  /** A finger that has only touched the board has drawn nothing yet. With the fine brush dots belong to it. */
+  private lift() {
+    const { drawing, place } = this;
+    if (place.isFine || !isDot(drawing.points)) return place.onStroke();
+    drawing.points.length = 0;
+    this.clear();
+  }
+
   /** From the last point on, in small steps. */
   private draw(point: PointData) {
     const { last = point } = this;
@@ -201,6 +212,10 @@ export class DrawingBoard extends Script<UiNode> {
     fresh.push({ x: x / node.width, y: y / node.height });
     drawing.points.push(place.model.toLocal(point));
   }
+}
+
+function isDot([start, ...others]: PointData[]) {
+  return others.every(({ x, y }) => Math.hypot(x - start.x, y - start.y) < DOT);
 }
 
 async function readShape(name: string, { width, height }: UiNode) {
