@@ -38,7 +38,7 @@ const ACTIVITIES: Activity[] = [
   },
   {
     title: '灯会抽衣服',
-    line: '每个灯笼里都藏着一件。',
+    line: '灯笼一亮，整条街都醒了。',
     short: '抽衣服',
     icons: ['icon-gown', 'icon-moon'],
     color: '#8f7ad8',

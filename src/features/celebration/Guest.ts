@@ -96,7 +96,7 @@ const KINDS = {
         mgrSound.play(row.celebrationInSoundId);
         villager.playAnimations([row.celebrationInAnim], () => villager.playIdle());
       },
-      goTo: (place, done) => void villager.flyTo(place).then(done),
+      goTo: (place, done) => villager.flyTo(place, done),
       dance: ({ npc1Anims }) => villager.playAnimations(npc1Anims, () => villager.playIdle()),
       danceAgain() {},
       sayGoodbye() {},

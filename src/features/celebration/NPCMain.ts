@@ -42,17 +42,29 @@ export class NPCMain extends Group {
     this.npcModel.playAnim(this.row?.idleAnim ?? REST, 0.2);
   }
 
+  /** In the villager's own way. */
+  flyTo(target: Vector3, callback?: () => void, bow?: Vector3) {
+    const { moveAnim = REST, idleAnim = REST } = this.row ?? {};
+    this.setAvatarTarget(target, moveAnim, idleAnim, callback, bow);
+  }
+
   /** Goes there, straight on or in a bow, and rests. */
-  async flyTo(target: Vector3, bow?: Vector3) {
+  setAvatarTarget(
+    target: Vector3,
+    moveAnim: string,
+    idleAnim: string,
+    callback?: () => void,
+    bow?: Vector3,
+  ) {
     const seconds = this.position.distanceTo(target) / SPEED;
-    this.npcModel.playAnim(this.row?.moveAnim ?? REST, 0.2);
-    await new Promise<void>((done) => {
-      Tweens.tween<NPCMain>(this)
-        .parallel(turnTo(this, target), wayTo(this, target, seconds, bow))
-        .call(done)
-        .start();
-    });
-    this.playIdle();
+    this.npcModel.playAnim(moveAnim, 0.2);
+    Tweens.tween<NPCMain>(this)
+      .parallel(turnTo(this, target), wayTo(this, target, seconds, bow))
+      .call(() => {
+        this.npcModel.playAnim(idleAnim, 0.2);
+        callback?.();
+      })
+      .start();
   }
 
   override destroy() {

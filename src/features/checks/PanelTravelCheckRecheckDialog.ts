@@ -30,7 +30,7 @@ export class PanelTravelCheckRecheckDialog extends withNodes(RecheckDialog, {
 
   override buildUi() {
     super.buildUi();
-    mgrSound.play('wonderMore');
+    mgrSound.play('innocent');
     this.loaderIcon.src = db.get_course_role_db(this.context.studentId)?.superCheckIcon ?? '';
     const excuses = [this.imageDialog1, this.imageDialog2, this.imageDialog3];
     const excuse = Tools.randomOne(excuses);

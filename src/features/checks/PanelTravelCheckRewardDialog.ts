@@ -1,7 +1,9 @@
 import { db } from '../../core/db.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
+import { Label } from '../../uikit/Label.ts';
 import { List } from '../../uikit/List.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { CustomTravelPreviewPart } from './CustomTravelPreviewPart.ts';
@@ -16,6 +18,7 @@ declare module '../../ui/Panels.ts' {
 export class PanelTravelCheckRewardDialog extends withNodes(PanelBase3D, {
   CC_buttonClose: ScaleButton,
   CC_buttonGo: Button,
+  CC_labelPromise: Label,
   CC_listParts: List,
 }) {
   static override readonly sourceName = 'ui://termBeginCheck/PanelTravelCheckRewardDialog';
@@ -26,7 +29,10 @@ export class PanelTravelCheckRewardDialog extends withNodes(PanelBase3D, {
 
   override buildUi() {
     if (!this.context.sureCallback) this.buttonGo.title = '关 闭';
-    this.listParts.fill(db.get_travelcheck_config_db(1)?.rewardPartIds ?? [], {
+    const partIds = db.get_travelcheck_config_db(1)?.rewardPartIds ?? [];
+    const hasAll = partIds.every((id) => BaseFacade.mItem.isOwned(id));
+    if (hasAll) this.labelPromise.text = '全都带走啦！再来检票，还有金币。';
+    this.listParts.fill(partIds, {
       draw: (cell: CustomTravelPreviewPart, partId) => cell.fillData(partId),
     });
   }

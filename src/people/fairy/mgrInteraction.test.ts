@@ -102,11 +102,12 @@ test.each([
   },
 );
 
-test('One goes out with the same friend all day', () => {
+test('One goes out with the same friend all day, and with another one the day after', () => {
   const luck = vi.spyOn(Clock, 'random').mockReturnValue(0);
   expect(mgrInteraction.getDateId()).toBe(1);
   luck.mockReturnValue(0.9);
   expect(mgrInteraction.getDateId()).toBe(1);
+  luck.mockReturnValue(0);
   economy.travelTo(MONDAY + DAY);
   expect(mgrInteraction.getDateId()).toBe(2);
 });
