@@ -12,6 +12,5 @@ export function addDay() {
   Timer.setTimeOffset(offset);
   FileRecord.setData(KEY, offset);
   Global.sendMsg('UI_SHOW_TIP', `加快${Math.round(offset / DAY)}天`);
-  BaseFacade.mSwitch.dailyActive = true;
-  Global.sendMsg('DAILY_SWITCH_ACTIVE');
+  BaseFacade.mSwitch.tryBeginDay();
 }

@@ -125,7 +125,7 @@ export class mAutoIncreaseItem extends _mBase {
   }
 
   private fillDaily() {
-    if (Tools.isOneDay(this.autoDayTime, Timer.time)) return;
+    if (!Tools.hasDayBegun(this.autoDayTime)) return;
     this.autoDayTime = Timer.time;
     for (const row of Object.values(db.get_auto_increase_db_map())) {
       if (row.dayUpdate) this.fill(row);

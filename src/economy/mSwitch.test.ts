@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { cdp } from 'vitest/browser';
 import { economy, MONDAY } from '../../tests/economy.ts';
 import { BASE_ACTION_ID } from '../core/BASE_ACTION_ID.ts';
 import { Global } from '../core/Global.ts';
@@ -100,7 +101,7 @@ test.each([
   expect(isOpen()).toBe(true);
 });
 
-test('the first start of a day and of a week is told once', () => {
+test('each day and each week is told once, also while the game is open', () => {
   let days = 0;
   Global.registerListeners({}, { DAILY_SWITCH_ACTIVE: () => void days++ });
   const daily = { id: 1, type: 0, count: 1, params: '0:0', duration: 24, delta: 24 };
@@ -110,15 +111,43 @@ test('the first start of a day and of a week is told once', () => {
   expect(today()).toEqual([true, true, 1]);
   economy.restart();
   expect(today()).toEqual([false, false, 1]);
-  economy.wait(DAY);
+  const midnight = MONDAY + 13 * HOUR;
+  for (const [time, day] of [
+    [midnight - 60, 1],
+    [midnight + 1, 2],
+    [midnight + 3 * DAY, 3],
+    // The player sets the clock back and forth.
+    [midnight + 2 * DAY, 3],
+    [midnight - 9 * DAY, 3],
+  ]) {
+    economy.travelTo(time);
+    economy.wait(2);
+    economy.wait(2);
+    expect(days, `${(time - midnight) / DAY} days after the first midnight`).toBe(day);
+  }
+  economy.travelTo(MONDAY + 7 * DAY);
   economy.restart();
-  expect(today()).toEqual([true, false, 2]);
-  economy.wait(6 * DAY);
-  economy.restart();
-  expect(today()).toEqual([true, true, 3]);
-  // The page stays open over midnight, and somebody looks twice.
-  economy.wait(DAY);
-  BaseFacade.mSwitch.beginDay();
-  BaseFacade.mSwitch.beginDay();
-  expect(today()).toEqual([false, false, 4]);
+  expect(today()).toEqual([true, true, 4]);
+});
+
+test.each([
+  { name: 'begins', eve: [2, 30] },
+  { name: 'ends', eve: [9, 26] },
+])('each day begins at midnight, also when summer time $name', async ({ eve: [month, date] }) => {
+  const timezoneId = 'Europe/Berlin';
+  await cdp().send('Emulation.setTimezoneOverride', { timezoneId });
+  try {
+    const midnight = (day: number) => new Date(2024, month, date + day).getTime() / 1000;
+    const daily = { ...lunch, params: '0:0', duration: 24 };
+    economy.begin({ switch_db: { [ID]: daily } }, midnight(0) + HOUR);
+    expect(take()).toBe(true);
+    for (const day of [1, 2, 3, 4]) {
+      economy.travelTo(midnight(day) - 1);
+      expect(take(), `before day ${day}`).toBe(false);
+      economy.travelTo(midnight(day) + 1);
+      expect(take(), `on day ${day}`).toBe(true);
+    }
+  } finally {
+    await cdp().send('Emulation.setTimezoneOverride', { timezoneId: '' });
+  }
 });

@@ -21,11 +21,12 @@ const COOL_DOWN = 1;
 const UNLOCK = 2;
 
 /**
- * Says what may be done now, and how often still. No timer runs here: a switch moves on to its next
- * opening when code asks for it.
+ * Says what may be done now, and how often still. A switch moves on to its next opening when code asks
+ * for it. The day is one, and asked for all the time: all that comes by the day follows its message, or
+ * looks at the date when somebody looks at it.
  */
 export class mSwitch extends _mBase {
-  /** Whether the day began when somebody last asked. */
+  /** Whether a day has begun since the game was opened. */
   dailyActive = false;
   weeklyActive = false;
   private m_data: Record<Id, Entry | undefined> = {};
@@ -37,18 +38,22 @@ export class mSwitch extends _mBase {
   }
 
   override onStart() {
-    this.beginDay();
+    this.tryBeginDay();
+    // A page may stay open for days.
+    Timer.callLoop(1, () => this.tryBeginDay(), this);
   }
 
-  /** The start asks, and home does while one sees it: a page may stay open for days. */
-  beginDay() {
-    this.dailyActive = this.active(BASE_SWITCH_ID.DAILY);
-    if (this.dailyActive) {
+  /** Tells all others once when a day has begun, wherever the player is at that moment. */
+  tryBeginDay() {
+    if (this.active(BASE_SWITCH_ID.DAILY)) {
+      this.dailyActive = true;
       Global.sendMsg('DAILY_SWITCH_ACTIVE');
       Logger.log('---> daily switch active true.');
     }
-    this.weeklyActive = this.active(BASE_SWITCH_ID.WEEKLY);
-    if (this.weeklyActive) Logger.log('---> weekly switch active true.');
+    if (this.active(BASE_SWITCH_ID.WEEKLY)) {
+      this.weeklyActive = true;
+      Logger.log('---> weekly switch active true.');
+    }
   }
 
   loadRecord() {
@@ -130,8 +135,11 @@ export class mSwitch extends _mBase {
   /** On to the next opening, with all uses again. */
   private move(entry: Entry, row: Row<'switch_db'>) {
     if (row.type === CYCLE) {
-      const day = isAstray(entry, row) ? 0 : entry.startTime;
-      Object.assign(entry, nextOpening(row, day), { count: row.count });
+      const wasAhead = isAstray(entry, row);
+      const opening = nextOpening(row, wasAhead ? 0 : entry.startTime);
+      // Who sets the clock back into an opening finds it as it was, and nothing is given twice.
+      const count = wasAhead && opening.startTime <= Timer.time ? entry.count : row.count;
+      Object.assign(entry, opening, { count });
     } else if (row.type === COOL_DOWN) {
       Object.assign(entry, { startTime: Timer.time + row.delta, count: row.count });
     } else if (row.type === UNLOCK) {

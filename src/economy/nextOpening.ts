@@ -12,13 +12,25 @@ export const LONG_DELTA_TIME = 365 * SECONDS_IN_DAY * 1000;
  * last opening, as a time in seconds; 0 means today.
  */
 export function nextOpening(row: Row<'switch_db'>, day: number) {
-  const startTime = firstOpening(row, day || Timer.time);
-  const endTime = row.duration > 0 ? startTime + 3600 * row.duration : LONG_DELTA_TIME;
-  const period = 3600 * row.delta;
+  const first = firstOpening(row, day || Timer.time);
+  const opening = (periods: number) => {
+    const startTime = later(first, periods * row.delta);
+    const endTime = row.duration > 0 ? later(startTime, row.duration) : LONG_DELTA_TIME;
+    return { startTime, endTime };
+  };
   // Without a period it opens only once.
-  const periods = period > 0 ? Math.ceil((Timer.time - endTime) / period) : 0;
-  const shift = Math.max(0, periods) * period;
-  return { startTime: startTime + shift, endTime: endTime + shift };
+  if (row.delta <= 0) return opening(0);
+  const passed = (Timer.time - opening(0).endTime) / (3600 * row.delta);
+  let periods = Math.max(0, Math.floor(passed));
+  while (opening(periods).endTime < Timer.time) periods++;
+  return opening(periods);
+}
+
+/** Whole days follow the calendar: those on which summer time begins or ends are shorter or longer. */
+function later(seconds: number, hours: number): number {
+  if (hours % 24 !== 0) return seconds + 3600 * hours;
+  const date = new Date(seconds * 1000);
+  return date.setDate(date.getDate() + hours / 24) / 1000;
 }
 
 /** `hour:minute` of that day, or `hour:minute:year:month:date`. */

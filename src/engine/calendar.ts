@@ -9,6 +9,16 @@ export function isOneDay(a: number, b: number) {
   return midnightOf(a) === midnightOf(b);
 }
 
+/** Two days ahead: such a date can only come from a clock that was wrong. */
+export function isFarAhead(seconds: number, now: number) {
+  return seconds > now + 2 * 86400;
+}
+
+/** Whether a day has begun since then. A clock that was set back begins none, so nothing is given twice. */
+export function isLaterDay(since: number, now: number) {
+  return isFarAhead(since, now) || (since < now && !isOneDay(since, now));
+}
+
 /** `%H`, `%M` and `%S` have two digits, `%h`, `%m` and `%s` as many as they need. */
 export function writeSpan(seconds: number, pattern: string) {
   const parts = {

@@ -68,8 +68,10 @@ export class PlaceView extends SceneView {
       for (const { paintLayer1TilingOffset } of clouds) {
         paintLayer1TilingOffset.z = (Clock.now / DRIFT) % 1;
       }
-      for (const material of this.materials) material.visible = material.presence > 0;
-      Daylight.shine(this, this.areNear);
+      for (const material of this.materials) {
+        material.visible = material.presenceAt(Daylight.night) > 0;
+      }
+      Daylight.shine(this, { areNear: this.areNear });
     };
   }
 

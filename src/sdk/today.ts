@@ -1,16 +1,12 @@
+import { isLaterDay } from '../engine/calendar.ts';
 import type { Payload } from './CVEvent.ts';
 import { readRecord, writeRecord } from './records.ts';
-import { isOneDay, time } from './tools/dates.ts';
+import { time } from './tools/dates.ts';
 
-/** So many seconds ahead a date can only come from a clock that was wrong. */
-const FAR = 2 * 86400;
-
-/** What one part of the SDK remembers until midnight. A clock that was set back begins no new day. */
+/** What one part of the SDK remembers until midnight. */
 export function readToday(owner: string): Payload {
   const record = readRecord(owner);
-  const day = Number(record.day);
-  if (day > time() + FAR) return {};
-  return day < time() && !isOneDay(day, time()) ? {} : record;
+  return isLaterDay(Number(record.day), time()) ? {} : record;
 }
 
 export function writeToday(owner: string, record: object) {

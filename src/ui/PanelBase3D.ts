@@ -66,16 +66,18 @@ export class PanelBase3D extends PanelBase {
     return this.scene3DEffect.camera;
   }
 
-  /** The scene at the back lies above so many nodes of the panel. If `fov` is 0, a camera comes with the models. */
+  /**
+   * The scene at the back lies above so many nodes of the panel: a painted picture, before which it is
+   * always day. If `fov` is 0, a camera comes with the models.
+   */
   createScene3DBack(order = 0, fov = 60): SceneView {
     if (this.back) return this.back;
     const camera = fov ? this.createCamera(fov) : new PerspectiveCamera();
     const view = this.createScene3D(order, new SceneView(camera));
     this.back = view;
-    // What is painted behind it has a light of its own.
     const isPainted = order > 0;
     if (!isPainted) Scripts.add(this.resNode, new Dusk());
-    view.prepare = (camera) => Daylight.shine(view, true, camera, isPainted);
+    view.prepare = (eye) => Daylight.shine(view, { eye, isPainted });
     if (!fov) return view;
 
     // A higher screen shows more sky and ground, and models stay as large as they are.

@@ -37,7 +37,7 @@ mgrRole.onLoad();
 Loop.stop();
 Stage.pixi.background.color = '#efe6f6';
 const view = Stage.root.addChild(new SceneView());
-view.prepare = (camera) => Daylight.shine(view, true, camera);
+view.prepare = (eye) => Daylight.shine(view, { eye });
 view.camera.fov = 24;
 let girl: RoleAvatar | undefined;
 

@@ -6,6 +6,11 @@ export function isOneDay(a?: number, b?: number) {
   return a !== undefined && b !== undefined && calendar.isOneDay(a, b);
 }
 
+/** Whether a day has begun since then, by the game's clock: what comes by the day comes again. */
+export const hasDayBegun = (since: number) => calendar.isLaterDay(since, Timer.time);
+
+export const isFarAhead = (seconds: number) => calendar.isFarAhead(seconds, Timer.time);
+
 /** @public */
 export const getMidnightTime = (seconds = Timer.now) => calendar.midnightOf(seconds);
 

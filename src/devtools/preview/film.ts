@@ -41,7 +41,7 @@ async function show() {
   film?.destroy();
   story = new Story(Stage.root);
   const view = new SceneView();
-  view.prepare = (camera) => Daylight.shine(view, true, camera);
+  view.prepare = (eye) => Daylight.shine(view, { eye });
   for (const old of Stage.root.removeChildren()) old.destroy();
   Stage.root.addChild(view);
   film = stageFilm(view, wanted.film, Number(wanted.girl ?? 1));

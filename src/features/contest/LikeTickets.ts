@@ -48,9 +48,8 @@ export class LikeTickets {
     if (isOffered && !imageAd.visible) mgrAdv.statisVideoShow(VIDEO);
     imageAd.visible = isOffered;
     labelLeftCount.text = isOffered ? '' : count;
-    const { mAutoIncreaseItem } = BaseFacade;
-    const isFull = mAutoIncreaseItem.isMax(TICKET);
-    labelLeftCountCd.text = isFull ? '' : Tools.formatTime(mAutoIncreaseItem.getCd(TICKET));
+    const seconds = BaseFacade.mAutoIncreaseItem.getCd(TICKET);
+    labelLeftCountCd.text = seconds ? Tools.formatTime(seconds) : '';
   }
 
   private tipAd() {

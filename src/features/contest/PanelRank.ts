@@ -1,3 +1,4 @@
+import { Global } from '../../core/Global.ts';
 import { MODEL_DB_ID } from '../../core/ids/MODEL_DB_ID.ts';
 import { ease, type Ease } from '../../engine/ease.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -56,9 +57,11 @@ export class PanelRank extends withNodes(PanelBase3D, {
   override readonly PANEL_NAME = '排行榜';
   override panelStyle = PANEL_STYLE.FULL_SCREEN;
   override bShowMask = false;
+  private tab: keyof typeof LISTS = TAB_SPRITE;
 
   override buildUi() {
     mgrLikeRank.tryUpdateData();
+    Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: () => this.selectCategory(this.tab) });
     this.selectCategory(TAB_SPRITE);
     this.addEffect(MODEL_DB_ID.eff_ui_paihangbang_xx, this.spriteHead01);
     for (const head of [this.spriteHead02, this.spriteHead03]) {
@@ -93,6 +96,7 @@ export class PanelRank extends withNodes(PanelBase3D, {
   }
 
   private selectCategory(tab: keyof typeof LISTS) {
+    this.tab = tab;
     const { manager, count } = LISTS[tab];
     if (count) manager.replacePlayerData({}, count());
     const player = manager.getPlayerData();

@@ -10,5 +10,5 @@ export class mgrCollectRank extends weeklyRank({
   tab: TAB_COLLECT,
   getConfig: () => db.get_collect_rank_offline_db(1),
   getLevel: () => mgrPart.getAllUnlockedPartNum(),
-  getMaxScore: () => Tools.getObjSize(db.get_part_db_map()),
+  getMaxScore: () => Tools.getObjSize(db.get_part_db_map()) - 1,
 }) {}

@@ -10,7 +10,7 @@ export class mgrSpriteRank extends weeklyRank({
   tab: TAB_SPRITE,
   getConfig: () => db.get_sprite_rank_offline_db(1),
   getLevel: () => mgrFairy.getUnlockedFairyNum(),
-  getMaxScore: () => mgrFairy.getMaxUnlockedFairyNum(),
+  getMaxScore: () => mgrFairy.getMaxUnlockedFairyNum() - 1,
 }) {
   /** No rival finds all fairies by herself. */
   protected static override limit(score: number) {

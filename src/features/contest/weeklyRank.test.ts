@@ -128,13 +128,14 @@ describe('When the game starts', () => {
   });
 });
 
-test('Some rivals are ahead of the player, but never of what there is', () => {
+test('Some rivals are ahead of the player, but only she can have all there is', () => {
   const owned = vi.spyOn(mgrFairy, 'getUnlockedFairyNum').mockReturnValue(3);
   start(MONDAY);
   expect(scores(mgrSpriteRank)).toEqual([4, 4, 4, 4, 2]);
   owned.mockReturnValue(FAIRIES);
   start(MONDAY + 7 * DAY);
-  expect(scores(mgrSpriteRank)).toEqual([6, 6, 6, 4, 4]);
+  mgrSpriteRank.replacePlayerData({}, FAIRIES);
+  expect(scores(mgrSpriteRank)).toEqual([6, 5, 5, 5, 4, 4]);
 });
 
 test('The player stands once in a list, below her equals, though her id came late', () => {
@@ -145,6 +146,22 @@ test('The player stands once in a list, below her equals, though her id came lat
   mgrCollectRank.replacePlayerData({}, 2);
   expect(mgrCollectRank.getPvpDatas().map(isRival)).toEqual([true, true, true, true, true, false]);
   expect(mgrCollectRank.getPlayerRank()).toBe(6);
+});
+
+test('A page that stays open sees the same week as one that is opened', () => {
+  start(MONDAY);
+  for (const [day, rivals] of [
+    [2, 7],
+    [6.1, 4],
+    [7, 5],
+  ]) {
+    economy.travelTo(MONDAY + day * DAY);
+    expect(sizes(), `after ${day} days`).toEqual([rivals, rivals, rivals]);
+  }
+  // A look that she enters with when a week has just begun belongs to it.
+  economy.travelTo(MONDAY + 14 * DAY);
+  mgrLikeRank.replacePlayerData({}, 0);
+  expect(mgrLikeRank.getPlayerData()).toBeDefined();
 });
 
 test('When the words run out, rivals have numbers', () => {

@@ -1,5 +1,4 @@
 import { db, type Row } from '../../core/db.ts';
-import { Global } from '../../core/Global.ts';
 import { Manager } from '../../core/Manager.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
@@ -15,7 +14,7 @@ interface Board {
   getConfig(): Row<'like_rank_offline_db'> | undefined;
   /** If nobody has more than this, some rivals are lifted above it. */
   getLevel(): number;
-  /** Nobody has more than there is. */
+  /** No rival has more. Where there is an end, it is short of that: only the player can have all. */
   getMaxScore(): number;
 }
 
@@ -42,9 +41,9 @@ const LIFTED = 3;
 const MOVED = 15;
 
 /**
- * Makes the manager of a weekly list. There is no server: the rivals live on this device, and grow when
- * the game starts or a day begins, for each day that has come since they last did. On Sunday the next
- * week begins.
+ * Makes the manager of a weekly list. There is no server: the rivals live on this device. When the game
+ * starts or somebody looks at them, they grow for each day that has come since they last did. On Sunday
+ * the next week begins.
  */
 export function weeklyRank(board: Board) {
   return class extends Manager {
@@ -58,11 +57,11 @@ export function weeklyRank(board: Board) {
     static override onLoad() {
       super.onLoad();
       this.tryUpdateRank();
-      Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: this.tryUpdateRank });
     }
 
     /** From the first to the last. Those of a copy may be changed. */
     static getPvpDatas(byReference = false): RankEntry[] {
+      this.tryUpdateRank();
       const { pvpDatas } = this.saved;
       this.sort();
       pvpDatas.forEach((entry, i) => (entry.rank = i + 1));
@@ -70,6 +69,7 @@ export function weeklyRank(board: Board) {
     }
 
     static getPlayerData(): RankEntry | undefined {
+      this.tryUpdateRank();
       const { pvpDatas } = this.saved;
       const index = pvpDatas.findIndex((entry) => !isRival(entry));
       if (index >= 0) pvpDatas[index].rank = index + 1;
@@ -78,6 +78,7 @@ export function weeklyRank(board: Board) {
 
     /** The player stands below everybody who has as much as she. */
     static replacePlayerData(data: unknown, score = 0) {
+      this.tryUpdateRank();
       const player = {
         ...this.getLooks(db.get_role_db(mgrRole.getNatalRoleId())),
         uid: mgrName.getUid(),

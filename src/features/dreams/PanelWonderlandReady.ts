@@ -96,7 +96,10 @@ export class PanelWonderlandReady extends withNodes(PanelBase3D, {
     this.path.y = this.findGround();
     for (const node of this.invitation) node.visible = false;
     this.showFindings();
-    Global.registerListeners(this, { MSG_REFRESH_COUNT: () => showWalks(this) });
+    Global.registerListeners(this, {
+      MSG_REFRESH_COUNT: () => showWalks(this),
+      DAILY_SWITCH_ACTIVE: () => showWalks(this),
+    });
     mgrSound.play('runner');
     void this.welcome();
   }

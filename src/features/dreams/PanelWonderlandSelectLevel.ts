@@ -46,7 +46,10 @@ export class PanelWonderlandSelectLevel extends withNodes(PanelBase3D, {
         group.fillData({ type, choose: (index) => this.choose(type, index) });
       },
     });
-    Global.registerListeners(this, { MSG_REFRESH_COUNT: () => showWalks(this) });
+    Global.registerListeners(this, {
+      MSG_REFRESH_COUNT: () => showWalks(this),
+      DAILY_SWITCH_ACTIVE: () => showWalks(this),
+    });
     showWalks(this);
     this.showReward();
   }

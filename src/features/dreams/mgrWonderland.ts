@@ -127,7 +127,7 @@ export class mgrWonderland extends Manager {
 
   /** How many walks are left today. */
   static getPlayGameCount(): number {
-    if (!Tools.isOneDay(Timer.time, this.saved.levelTimeData.lastPlayTime)) {
+    if (Tools.hasDayBegun(this.saved.levelTimeData.lastPlayTime)) {
       this.saved.levelTimeData = { lastPlayTime: 0, playCount: WALKS };
     }
     this.saveRecord();

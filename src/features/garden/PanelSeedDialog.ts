@@ -72,7 +72,10 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
     this.labelTurnTip.text = '转动转盘获得随机种子';
     this.imagePoint.alpha = 0;
     this.addEffect('eff_ui_baoxiang_star', this.buttonExtract);
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    Global.registerListeners(this, {
+      ADV_SHOW_SUC: this.onWatched,
+      DAILY_SWITCH_ACTIVE: () => this.turn || this.refresh(),
+    });
     this.refresh();
   }
 

@@ -66,7 +66,7 @@ export class mgrGoldRain extends Manager {
 
   /** What the publisher wants when a day begins holds for the whole day. */
   private static beginDay() {
-    if (Tools.isOneDay(this.saved.lastOpenGoldRainTime, Timer.time)) return;
+    if (!Tools.hasDayBegun(this.saved.lastOpenGoldRainTime)) return;
     this.saved = {
       lastOpenGoldRainTime: Timer.time,
       deltaTime: cop_db.gold_rain_cd,

@@ -23,9 +23,6 @@ export interface SignResult {
   rewardAmounts: number[];
 }
 
-/** So many seconds ahead a date can only come from a clock that was wrong. */
-const FAR = 2 * 86400;
-
 export const noGift = (): SignResult => ({
   bSuccessd: false,
   rewardItemIds: [],
@@ -114,8 +111,8 @@ export function signCalendar<Row extends Gift>(
 
     /** The device's clock was ahead once. The player must not wait until that day comes again. */
     private static comeBack(last?: SignDay) {
+      if (!Tools.isFarAhead(Math.max(this.saved.latestTime, last?.lastSignTime ?? 0))) return;
       const now = Timer.time;
-      if (Math.max(this.saved.latestTime, last?.lastSignTime ?? 0) <= now + FAR) return;
       this.saved.latestTime = now;
       if (last) last.lastSignTime = Math.min(last.lastSignTime, now);
       this.saveRecord();

@@ -125,13 +125,9 @@ export class PanelMain extends withNodes(PanelBase3D, {
     this.begin = arrive(this);
 
     skipClosedQuests();
-    BaseFacade.mSwitch.beginDay();
     this.fillData();
     this.doors.refresh();
-    this.schedule(1, () => {
-      if (this.isFocus) BaseFacade.mSwitch.beginDay();
-      this.doors.refresh();
-    });
+    this.schedule(1, () => this.doors.refresh());
     celebrateNewYear(this);
     motions.breathe(this.imageGet);
     nod(this.imageTaskHead);

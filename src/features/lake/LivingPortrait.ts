@@ -28,7 +28,7 @@ export class LivingPortrait extends SceneView {
     super(undefined, SIZE);
     this.girl = new RoleAvatar(roleId, undefined, galaOf(roleId));
     this.scene.add(this.girl);
-    this.prepare = () => Daylight.shine(this, true, this.camera, true);
+    this.prepare = () => Daylight.shine(this, { isPainted: true });
     const half = METRES / 2;
     this.camera.fov = FIELD;
     this.camera.position.set(0, FROM + half, half / Math.tan(MathUtils.degToRad(FIELD / 2)));

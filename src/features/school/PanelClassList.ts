@@ -45,7 +45,10 @@ export class PanelClassList extends withNodes(PanelBase3D, {
 
   override buildUi() {
     this.comBannerClass.onClick(this, () => this.onClickItem(this.comBannerClass));
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    Global.registerListeners(this, {
+      ADV_SHOW_SUC: this.onWatched,
+      DAILY_SWITCH_ACTIVE: this.refresh,
+    });
     this.refresh();
     if (!mgrGuide.isGuiding()) return;
     this.scheduleOnce(ARRIVAL, () => this.listCards.showItem(FIRST_CARD, true));

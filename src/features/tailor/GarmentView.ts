@@ -31,7 +31,7 @@ export class GarmentView extends SceneView {
     super(camera, size);
     camera.position.set(0, MIDDLE, 2.1);
     // Its shadow would fall on the people in the scene behind.
-    this.prepare = (eye) => Daylight.shine(this, false, eye);
+    this.prepare = (eye) => Daylight.shine(this, { eye, areNear: false, isPainted: true });
   }
 
   /** In the place of what it has shown. */

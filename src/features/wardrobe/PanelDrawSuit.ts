@@ -2,6 +2,7 @@ import { mgrAdv } from '../../host/mgrAdv.ts';
 import { OFFER, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
+import { Global } from '../../core/Global.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { ease } from '../../engine/ease.ts';
@@ -93,6 +94,7 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     this.labelPinkAmount.text = DRAW_PRICE;
     this.addEffect('eff_ui_cfz_star', this);
     if (!this.bTriggerAd) this.buttonBigDiamond.y = this.buttonSure.y;
+    Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: () => this.partId || this.refresh() });
     this.refresh();
   }
 

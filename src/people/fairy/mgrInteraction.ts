@@ -136,7 +136,7 @@ export class mgrInteraction extends Manager {
 
   static getTodyBuyCount(game: Game): number {
     const { lastBuyCountTime, todayBuyCount } = this.saved;
-    const isOver = !Tools.isOneDay(lastBuyCountTime, Timer.time);
+    const isOver = Tools.hasDayBegun(lastBuyCountTime);
     if (isOver && Object.keys(todayBuyCount).length > 0) {
       this.saved.todayBuyCount = {};
       this.saveRecord();
@@ -201,7 +201,7 @@ export class mgrInteraction extends Manager {
 
   /** The outing of the day, and never that of the day before. */
   static getDateId(): number | undefined {
-    if (!Tools.isOneDay(this.saved.lastDateRefreshTime, Timer.time)) {
+    if (Tools.hasDayBegun(this.saved.lastDateRefreshTime)) {
       const { todayDateId } = this.saved;
       const others = Object.values(db.get_date_db_map()).filter(({ id }) => id !== todayDateId);
       this.saved.todayDateId = Tools.randomOne(others)?.id ?? todayDateId;

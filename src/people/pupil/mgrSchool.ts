@@ -231,7 +231,7 @@ export class mgrSchool extends Manager {
 
   private static checkClass() {
     const { classStates, lastDailyRefreshTime } = this.saved;
-    const isNewDay = !Tools.isOneDay(lastDailyRefreshTime, Timer.time);
+    const isNewDay = Tools.hasDayBegun(lastDailyRefreshTime);
     // Classes without a row stay as they are: theirs may come back.
     for (const { id, defaultCount } of Object.values(db.get_course_class_db_map())) {
       const lesson = (classStates[id] ??= { classId: id, advCount: 0, count: defaultCount });

@@ -265,7 +265,7 @@ export class mgrStage extends Manager {
   /** A new day begins at nothing. */
   private static countToday() {
     const { saved } = this;
-    if (Tools.isOneDay(saved.lastFinishTime, Timer.time)) return;
+    if (!Tools.hasDayBegun(saved.lastFinishTime)) return;
     saved.lastFinishTime = Timer.time;
     saved.todayFinishNormalStageCount = saved.todayInHardStageCount = 0;
   }

@@ -10,6 +10,14 @@ import { Silhouette } from './Silhouette.ts';
 const FINE = 1024;
 const COARSE = 512;
 
+interface Setting {
+  /** Who stands there throws shadows on the others. */
+  areNear?: boolean;
+  eye?: Camera;
+  /** A painted picture behind the scene has a light of its own, which no night changes. */
+  isPainted?: boolean;
+}
+
 /** Light and shadow of the scenes. Call `shine` when a view prepares to be drawn. */
 export class Daylight {
   private static readonly people = new WeakMap<Scene, Silhouette>();
@@ -18,15 +26,10 @@ export class Daylight {
   /** 0 is day, 1 is night. */
   static night = 0;
 
-  /**
-   * Gives those who stand in a scene their outlines, and lets them throw shadows on each other. Before a
-   * painted picture it is always day.
-   */
+  /** Gives those who stand in a scene their outlines, and lets them throw shadows on each other. */
   static shine(
     { scene, camera, size, meshes }: SceneView,
-    areNear = true,
-    eye: Camera = camera,
-    isPainted = false,
+    { areNear = true, eye = camera, isPainted = false }: Setting = {},
   ) {
     air.u_Night.value = isPainted ? 0 : this.night;
     let people = this.people.get(scene);

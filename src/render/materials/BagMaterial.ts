@@ -98,10 +98,10 @@ export class BagMaterial extends withValues(MODES, VALUES, { vertexShader, fragm
     return this.uniforms.u_Tan.value;
   }
 
-  /** How much one sees of it by the light of this hour: some things are there by night only. */
-  get presence(): number {
+  /** How much one sees of it at that hour: some things are there by night only. */
+  presenceAt(night: number): number {
     const { x, y } = this.uniforms.u_Presence.value;
-    return MathUtils.lerp(x, y, air.u_Night.value);
+    return MathUtils.lerp(x, y, night);
   }
 
   /** It has not begun to vanish, so that its outline may stand around it. */

@@ -58,9 +58,10 @@ export class PanelWarpWithAnim extends withNodes(PanelWarp, {
       this.imageRole4,
       this.imageRole5,
     ];
-    const chosen = girls[Mathf.random(1, girls.length) - 1];
-    for (const girl of girls) girl.visible = girl === chosen;
-    this.front = [chosen, this.comCenter];
+    const { newRoleId } = (this.context.willOpenPanelContext ?? {}) as { newRoleId?: number };
+    const number = newRoleId ?? Mathf.random(1, girls.length);
+    girls.forEach((girl, i) => (girl.visible = i + 1 === number));
+    this.front = [...girls, this.comCenter];
     void Sound.play('whoosh');
 
     this.bloom.radius = wideOpen();

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
+import { db } from '../../core/db.ts';
 import { FileRecord } from '../../core/FileRecord.ts';
+import { Logger } from '../../core/Logger.ts';
 import { Sound } from '../../engine/Sound.ts';
 import { mgrSound } from './mgrSound.ts';
 
@@ -82,4 +84,17 @@ test('who speaks last is heard, whoever was loaded first', async () => {
   await slow;
   expect(stop.mock.calls).toEqual([['201.mp3']]);
   expect(play.mock.calls).toEqual([['202.mp3']]);
+});
+
+test('a tap on the loading screen sounds before the tables are there', () => {
+  const { _allDbs } = db;
+  db._allDbs = undefined;
+  try {
+    mgrSound.play('tap');
+    mgrSound.play(TAP);
+  } finally {
+    db._allDbs = _allDbs;
+  }
+  expect(play.mock.calls.map(([sound]) => sound)).toEqual(['res/sounds/tap.mp3', String(TAP)]);
+  expect(Logger.error).not.toHaveBeenCalled();
 });

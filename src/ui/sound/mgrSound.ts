@@ -43,8 +43,6 @@ export class mgrSound extends Manager {
 
   /** Music goes on until other music is wanted, however often one asks for it. */
   static play(soundId: AnySound, loop = false, onEnd?: () => void) {
-    // The loading screen comes before the tables.
-    if (!db._allDbs && typeof soundId === 'number') return void Sound.play(String(soundId));
     const row = findRow(soundId);
     if (!row) return Logger.error(`没有找到音乐id: ${soundId}配置`);
     if (row.type === MUSIC) Sound.music(row.fileName);
@@ -187,9 +185,12 @@ export class mgrSound extends Manager {
 }
 
 function findRow(sound: AnySound) {
-  if (typeof sound === 'number') return db.get_sound_db(sound);
-  const fileName = `res/sounds/${sound}.mp3`;
-  const rows = Object.values(db.get_sound_db_map());
+  const isNumber = typeof sound === 'number';
+  const fileName = isNumber ? String(sound) : `res/sounds/${sound}.mp3`;
+  const unlisted = { fileName, type: EFFECT };
+  // The loading screen comes before the tables.
+  if (!db._allDbs) return unlisted;
+  if (isNumber) return db.get_sound_db(sound);
   // Not every effect has an id.
-  return rows.find((row) => row.fileName === fileName) ?? { fileName, type: EFFECT };
+  return Object.values(db.get_sound_db_map()).find((row) => row.fileName === fileName) ?? unlisted;
 }
