@@ -107,6 +107,23 @@ test('a device that is almost full gets the record packed, and it is read as any
   ]);
 });
 
+test('a packed record that the device has refused once is read as any other', () => {
+  start(OLD);
+  FileRecord.compressEnable = true;
+  const refuse = () => {
+    throw new DOMException('full', 'QuotaExceededError');
+  };
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(refuse);
+  FileRecord.setData('flowers', ['rose']);
+  Loop.skip(2.1);
+  FileRecord.compressEnable = false;
+  start();
+  expect([FileRecord.getData('flowers'), FileRecord.getData('stage')]).toEqual([
+    ['rose'],
+    OLD.stage,
+  ]);
+});
+
 test('nothing is written over a refused record while the device has no room for its copy', () => {
   const old = JSON.stringify({ ...OLD, __version__: 1 });
   localStorage.setItem(KEY, old);

@@ -183,7 +183,9 @@ export class FileRecord {
     if (this.isTaken) return Global.sendMsg('MSG_RECORD_TAKEN');
     const text = this.encodeRecord();
     const keep = (form: string) => Storage.setText(this.RECORD_DATA_KEY, form);
-    const isKept = this.leftovers.write() && (keep(text) || keep(compressToBase64(text)));
+    // What is packed already could not be read if it were packed again.
+    const keepSmaller = () => !this.compressEnable && keep(compressToBase64(text));
+    const isKept = this.leftovers.write() && (keep(text) || keepSmaller());
     if (isKept) {
       this.known = Storage.getKept(this.RECORD_DATA_KEY);
       this.bNeedFlush = false;
