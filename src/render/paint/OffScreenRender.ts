@@ -5,7 +5,7 @@ import type { GameMaterial } from '../materials/GameMaterial.ts';
 
 /** A picture for a canvas. */
 export interface DrawObject {
-  /** Says how large it is, how it is turned, and how much one sees of it. */
+  /** Says how large it is, how it is turned, how much one sees of it, and by `zIndex` what it lies above. */
   sprite: Sprite;
   /** Where its middle lies, in pixels from the upper left corner. */
   offsetX: number;
@@ -17,6 +17,8 @@ export interface DrawObject {
 
 const camera = new OrthographicCamera(-0.5, 0.5, 0.5, -0.5, 0, 2);
 camera.position.z = 1;
+
+const NOTHING = new Container();
 
 /** All pictures of the game begin with their top row. */
 const SHAPE = new PlaneGeometry();
@@ -46,9 +48,17 @@ export class OffScreenRender {
 
   drawSprites(objects: readonly DrawObject[], target?: RenderTexture) {
     if (!target) return;
-    const plain = objects.filter(({ shaderClass }) => !shaderClass);
-    if (plain.length || this.isRealTime) this.drawPlain(plain, target);
-    for (const object of objects) if (object.shaderClass) this.drawSheet(object, target);
+    if (this.isRealTime) target.paint(NOTHING);
+    const plain: DrawObject[] = [];
+    for (const object of [...objects].sort((a, b) => a.sprite.zIndex - b.sprite.zIndex)) {
+      if (!object.shaderClass) {
+        plain.push(object);
+        continue;
+      }
+      this.drawPlain(plain.splice(0), target);
+      this.drawSheet(object, target);
+    }
+    this.drawPlain(plain, target);
   }
 
   destroy() {
@@ -56,7 +66,9 @@ export class OffScreenRender {
     for (const sheet of this.sheets.values()) sheet.material.dispose();
   }
 
+  /** All in one go. */
   private drawPlain(objects: readonly DrawObject[], target: RenderTexture) {
+    if (!objects.length) return;
     const { page, copies, isRealTime } = this;
     while (copies.length < objects.length) {
       copies.push(page.addChild(new Sprite({ anchor: 0.5 })));
@@ -65,12 +77,12 @@ export class OffScreenRender {
       copy.visible = i < objects.length;
       if (!copy.visible) return;
       const { sprite, offsetX: x, offsetY: y } = objects[i];
-      const { texture, alpha, angle, width, height } = sprite;
+      const { texture, tint, alpha, angle, width, height } = sprite;
       const blendMode = isRealTime ? 'normal' : 'add';
-      Object.assign(copy, { texture, alpha, angle, blendMode, x, y });
+      Object.assign(copy, { texture, tint, alpha, angle, blendMode, x, y });
       copy.setSize(width, height);
     });
-    target.paint(page, isRealTime);
+    target.paint(page, false);
   }
 
   private drawSheet(object: DrawObject, target: RenderTexture) {

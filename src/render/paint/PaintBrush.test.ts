@@ -3,6 +3,7 @@ import { beforeAll, expect, test } from 'vitest';
 import '../../engine/bringThreeTools.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
+import { NormalMaterial } from '../materials/NormalMaterial.ts';
 import { OffScreenRender } from './OffScreenRender.ts';
 import { PaintBrush } from './PaintBrush.ts';
 import { PaintCavas } from './PaintCavas.ts';
@@ -109,6 +110,26 @@ test('a canvas knows how much of it is painted, and what was painted last', () =
   brush.curFlowRate = 1;
   brush.draw(MIDDLE);
   expect(canvas.getDrawPersent()).toBeCloseTo(1);
+});
+
+test('what has a higher z lies above the others, in whatever order it comes', () => {
+  const render = new OffScreenRender();
+  render.enableRealTimeDraw();
+  const canvas = take();
+  const picture = (tint: string, zIndex: number, isSheet = false) => {
+    const sprite = new Sprite({ texture: Texture.WHITE, tint, zIndex });
+    sprite.setSize(SIZE);
+    const place = { sprite, offsetX: SIZE / 2, offsetY: SIZE / 2 };
+    return isSheet ? { ...place, shaderClass: NormalMaterial } : place;
+  };
+  const red = [1, 0, 0, 1];
+  render.drawSprites([picture('#ff0000', 2), picture('#0000ff', 1)], canvas);
+  expect(colorAt(canvas, 5, 5)).toEqual(red);
+  render.drawSprites([picture('#ff0000', 2), picture('#0000ff', 1, true)], canvas);
+  expect(colorAt(canvas, 5, 5)).toEqual(red);
+  render.drawSprites([picture('#ff0000', 1), picture('#0000ff', 2, true)], canvas);
+  expect(colorAt(canvas, 5, 5)).not.toEqual(red);
+  render.destroy();
 });
 
 test('any renderer can wipe a canvas, which then knows of no paint', () => {

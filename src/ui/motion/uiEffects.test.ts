@@ -53,16 +53,28 @@ test('coins fly only into a purse that one sees', () => {
   while (flying()) Loop.step();
 });
 
-test('what pops up goes again, and what trembles stands still in the end', () => {
+test('what flies goes again, and what trembles stands still in the end', () => {
   const done = vi.fn();
   const node = Stage.root.addChild(new UiNode());
   node.angle = 20;
   uiEffects.playRotShake(node, 1, done);
-  uiEffects.playPopup(ICON, { x: 300, y: 500 });
   uiEffects.playBezierTo(ICON, { x: 0, y: 0 }, { x: 90, y: 90 }, 1, 1, done);
   Loop.skip(1.5);
   expect(done).toHaveBeenCalledTimes(2);
   expect(node.angle).toBeCloseTo(20);
+  expect(flying()).toBe(0);
+});
+
+test('a picture pops up when it is there, and not at all if it never comes', async () => {
+  const place = { x: 300, y: 500 };
+  uiEffects.playPopup('res/nowhere.png', place);
+  uiEffects.playPopup(ICON, place);
+  Loop.skip(0.5);
+  expect(flying()).toBe(0);
+  await vi.waitUntil(flying);
+  Loop.skip(0.3);
+  expect(Director.getLayer(ICONS).children.map(({ scale }) => scale.x)).toEqual([1]);
+  Loop.skip(1);
   expect(flying()).toBe(0);
 });
 

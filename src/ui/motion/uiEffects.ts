@@ -1,4 +1,5 @@
 import { Mathf } from '../../core/Mathf.ts';
+import { ResLoader } from '../../core/ResLoader.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -186,15 +187,18 @@ export const uiEffects = {
       .start();
   },
 
-  /** A picture pops up, rises and fades. @public */
+  /** A picture pops up as soon as it is there, rises and fades. @public */
   playPopup(url: string, point: PointData) {
-    const icon = ReuseSprite.from(point, url, 0);
-    const pop = Tweens.tween().to(0.3, SCALE1, BACK_OUT);
-    const fade = Tweens.tween().delay(0.5).to(0.2, ALPHA0);
-    tween(icon)
-      .parallel(pop, fade, Tweens.tween().by(1, { y: -100 }))
-      .call(() => icon.putBack())
-      .start();
+    ResLoader.loadImage(url, (picture) => {
+      if (!picture) return;
+      const icon = ReuseSprite.from(point, url, 0);
+      const pop = Tweens.tween().to(0.3, SCALE1, BACK_OUT);
+      const fade = Tweens.tween().delay(0.5).to(0.2, ALPHA0);
+      tween(icon)
+        .parallel(pop, fade, Tweens.tween().by(1, { y: -100 }))
+        .call(() => icon.putBack())
+        .start();
+    });
   },
 
   /** The screen flashes white, as by a camera. */
