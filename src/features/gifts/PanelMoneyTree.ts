@@ -114,7 +114,7 @@ export class PanelMoneyTree extends withNodes(PanelBase3D, {
     const { shakeCount, resNode } = this;
     const note = NOTES[Math.min(Math.floor(shakeCount / 3), NOTES.length - 1)];
     void Sound.play('coin', { rate: 2 ** (note / 12) });
-    for (let left = Mathf.random(3, 5); left > 0; left--) this.throwCoin();
+    for (let left = Mathf.random(5, 10); left > 0; left--) this.throwCoin();
 
     const x = this.width / 2;
     const far = Math.min(JOLT.most, JOLT.least + shakeCount / 3) * Mathf.randomPlusOrMinus();

@@ -43,7 +43,7 @@ export class PanelPromptGoldRain extends withNodes(PanelBase3D, {
     this.buttonGet.visible = hasWon;
     this.buttonOk.visible = !hasWon;
     this.labelAmountDesc.text = hasWon
-      ? `太幸运了，收获了[color=#FFBC58]${amount}[/color]金币`
+      ? `太幸运了，收获到 [color=#FFBC58]${amount}[/color] 金币`
       : '很遗憾，没有收获到金币';
     NewYearPlugins.buildDialog(this);
   }
