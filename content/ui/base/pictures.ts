@@ -2,6 +2,7 @@
 import { bow } from '../../art/kit/icons/clothes.ts';
 import { makeIcons } from '../../art/kit/icons/index.ts';
 import { makeParts } from '../../art/kit/parts.ts';
+import { TONE } from '../../art/kit/tokens.ts';
 import type { Part } from '../../art/kit/parts/part.ts';
 import {
   fill,
@@ -94,8 +95,8 @@ export const sheets = {
       icon_adv_normal_yellow: adTag(film),
       icon_adv_headline_yellow: adTag(headline),
       newYearKnot: knot(),
-      new_item_got01: title('恭喜获得', '#c8680c'),
-      new_item_got02: title('新年有礼', '#c42d68'),
+      new_item_got01: title('恭喜获得', TONE.honey.edge),
+      new_item_got02: title('新年有礼', TONE.rose.edge),
       'stamp-owned': stamp('已拥有'),
       chosen: chosen(),
       ...fairyPictures,

@@ -1,3 +1,4 @@
+import { DAY, TONE } from '../../../content/art/kit/tokens.ts';
 import { GameFiles } from '../../engine/GameFiles.ts';
 import { Container, Graphics, NineSliceSprite, type Texture } from '../../engine/nodes.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -14,12 +15,12 @@ export interface Area {
 
 /** A picture that stretches, how wide its borders are in stage pixels, and its colour until it is there. */
 type Skin = [file: string, border: number, color: string];
-const PAPER: Skin = ['bg_01', 40, '#fffaf5'];
-export const BUTTON: Skin = ['btn_01', 27, '#ff7199'];
+const PAPER: Skin = ['bg_01', 40, DAY.paper];
+export const BUTTON: Skin = ['btn_01', 27, TONE.rose.base];
 
 export const READ = 'LookNumber, LookRead, sans-serif';
-const TITLE: Hand = { size: 30, color: '#c42d68', font: 'LookPlay, sans-serif' };
-export const BODY: Hand = { size: 18, color: '#6d3a58', spacing: 8, font: READ };
+const TITLE: Hand = { size: 30, color: TONE.rose.edge, font: 'LookPlay, sans-serif' };
+export const BODY: Hand = { size: 18, color: DAY.ink, spacing: 8, font: READ };
 export const SIGN: Hand = { size: 24, color: '#ffffff', font: 'LookPlay, sans-serif' };
 
 /** Pictures have two pixels for each of the stage. */

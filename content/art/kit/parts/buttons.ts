@@ -115,7 +115,7 @@ export function roundButton(tone: Tone | 'white', s = 76): Part {
 export const cta = (): Part =>
   picture(190, 190, () => {
     const d = curve(range(20).map((i) => polar(95, 92, i % 2 ? 76 : 84, i * 18))),
-      c = '#ff7ba0';
+      c = TONE.rose.base;
     return (
       lift('mid', line(d, TONE.rose.edge, 12) + line(d, '#fff3e2', 8) + fill(d, deep(c, 0.2))) +
       fill(oval(95, 89, 72), linear([lit(c, 0.5), c, deep(c, 0.06)])) +

@@ -42,7 +42,7 @@ export const barFill = (c: Color): Part => {
 export const box = (on: boolean): Part =>
   picture(48, 48, () => {
     const d = rect(6, 5, 36, 36, RADIUS.s),
-      c = on ? '#3fcfab' : '#fff6f5';
+      c = on ? TONE.mint.base : '#fff6f5';
     return (
       lift('low', line(d, on ? TONE.mint.edge : '#e59ab2', 4) + fill(d, linear([lit(c, 0.3), c]))) +
       line(rect(8.4, 7.4, 31.2, 31.2, RADIUS.s - 2.4), '#fff', 2, 0.8) +

@@ -176,7 +176,7 @@ export const slip = (t: Theme): Part => {
         ) +
         clip(
           d,
-          fill(rect(0, 0, 94, h), linear([lit('#ff93b2', 0.35), '#ff93b2'])) +
+          fill(rect(0, 0, 94, h), linear([lit(DAY.frame, 0.35), DAY.frame])) +
             faded(0.25, bloomPrint(16, 70, 24, 10) + bloomPrint(84, 16, 16, 40)) +
             line(d, '#ffffff', 4.4, t === DAY ? 0.95 : 0.35),
         ) +
