@@ -12,15 +12,16 @@ export interface Problem {
   text: string;
 }
 
-/** What a rule says of a row. */
-export type Complaint = [row: object, text: string];
+/** What a rule says of a row, or of a table that lacks one. */
+export type Complaint = [place: object | string, text: string];
 
 /** The authored tables, a file for each and in it a row on each line, and those that follow from what was made. */
 export class Tables {
   /** What stands in each file. */
   readonly texts: Record<string, string>;
   private readonly contents = new Map<string, AnyRow[]>();
-  private readonly places = new Map<object, Omit<Problem, 'text'>>();
+  /** Of rows, and of tables by their names. */
+  private readonly places = new Map<object | string, Omit<Problem, 'text'>>();
 
   constructor(
     private readonly folder = 'content/tables',
@@ -68,9 +69,9 @@ export class Tables {
     return `${this.folder}/${name}.json`;
   }
 
-  /** What to mend, and where it stands. What is missing stands nowhere. */
-  problem(row: object, text: string): Problem {
-    return { ...(this.places.get(row) ?? { file: this.folder, line: 0 }), text };
+  /** What to mend, and where it stands. */
+  problem(place: object | string, text: string): Problem {
+    return { ...(this.places.get(place) ?? { file: this.folder, line: 1 }), text };
   }
 
   private read(name: string) {
@@ -80,6 +81,7 @@ export class Tables {
     rows.forEach((row, i) =>
       this.places.set(row, { file: this.fileOf(name), line: starts[i] ?? 1 }),
     );
+    this.places.set(name, { file: this.fileOf(name), line: 1 });
     this.contents.set(name, rows);
   }
 }

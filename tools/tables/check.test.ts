@@ -24,7 +24,7 @@ test('wrong, missing and unknown columns are found in their line', () => {
 }, 20_000);
 
 /** One careless change each, and what must be said about it. */
-const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
+const FAULTS: Record<string, (tables: Tables) => object | string | undefined> = {
   'partIds: there is no 7 in part_db': (tables) =>
     change(tables.row('suit_db', 2), { partIds: [7] }),
   '301 stands in seed_db already': (tables) => change(tables.row('part_db', 11011), { id: 301 }),
@@ -48,6 +48,8 @@ const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
     change(tables.row('stage_db', 6), { tagWeights: [0, 0, 0, 0, 0, 0, 0, 0, 0, 9] }),
   'its prize 11201 comes from suit_lotto_db.partIds, too': (tables) =>
     change(tables.row('stage_db', 41), { rewards: [[11201, 1]] }),
+  'she wears nothing below it': (tables) =>
+    change(tables.row('part_db', 11011), { modelId: ['top_cherry_sailor'] }),
   'the wheel needs eight different parts': (tables) =>
     change(tables.row('seed_db', 301), { dropPartIds: [11011] }),
   '3 is missing, but may be drawn': (tables) =>
@@ -56,7 +58,8 @@ const FAULTS: Record<string, (tables: Tables) => object | undefined> = {
     change(tables.row('guide_db', 100), { bindNodeName: 'PanelRoleSelect.card' }),
   'no pop-up knows openSing': (tables) =>
     change(tables.rows('alert_router_db')[0], { openViewFunctionName: 'openSing' }),
-  'code asks for 1904': (tables) => change(tables.row('guide_db', 1904), { id: 1905 }) && undefined,
+  'code asks for 1904': (tables) =>
+    change(tables.row('guide_db', 1904), { id: 1905 }) && 'guide_db',
 };
 
 test.each(Object.entries(FAULTS))('%s', (text, spoil) => {

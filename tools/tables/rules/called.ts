@@ -14,7 +14,7 @@ export function* called(tables: Tables): Iterable<Complaint> {
   for (const { file, table, keys } of asked) {
     const known = new Set(tables.rows(table).map((row) => String(keyOf(table, row))));
     for (const key of keys.split(' ').flatMap(series)) {
-      if (!known.has(key)) yield [{}, `${table}: code asks for ${key} in ${file}`];
+      if (!known.has(key)) yield [table, `code asks for ${key} in ${file}`];
     }
   }
 }

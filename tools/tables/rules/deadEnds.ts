@@ -3,6 +3,11 @@ import type { Complaint, Tables } from '../Tables.ts';
 
 /** The first dress is a present of the wardrobe. */
 const PRESENT = 11011;
+/** What everybody has from the start. */
+const presents = (tables: Tables) => [
+  PRESENT,
+  ...tables.rows('part_db').flatMap(({ id, bDefaultHave }) => (bDefaultHave ? id : [])),
+];
 const REAL_MONEY = 1003;
 
 /** What the game gives to a child who watches no video and pays nothing. */
@@ -33,7 +38,7 @@ function freeItems(tables: Tables) {
   const drops = new Set(idsIn('quest_db.dropId', 'course_class_db.dropId'));
   const dropped = tables.rows('drop_db').filter(({ id }) => drops.has(id));
   return new Set([
-    PRESENT,
+    ...presents(tables),
     ...idsIn(...FREE),
     ...dropped.flatMap(({ items }) => items.map(({ id }) => id)),
   ]);
@@ -62,7 +67,8 @@ const SOURCES: Record<number, string | undefined> = {
 export function* clothesFoundElsewhere(tables: Tables): Iterable<Complaint> {
   for (const part of tables.rows('part_db')) {
     const source = SOURCES[part.router];
-    if (!source || tables.values(source).some(({ value }) => value === part.id)) continue;
+    if (!source || part.bDefaultHave) continue;
+    if (tables.values(source).some(({ value }) => value === part.id)) continue;
     yield [part, `its router ${part.router} leads to ${source}, which does not have ${part.name}`];
   }
 }
@@ -118,9 +124,8 @@ export function* campaign(tables: Tables): Iterable<Complaint> {
   const parts = tables.rows('part_db');
   const heroines = tables.rows('role_db').filter(({ bPrimary }) => bPrimary);
   const letters = tables.rows('stage_db').filter(({ id }) => id < 100);
-  const presents = parts.filter((part) => part.bDefaultHave).map(({ id }) => id);
   for (const { name, partIds } of heroines) {
-    const owned = new Set([PRESENT, ...presents, ...partIds]);
+    const owned = new Set([...presents(tables), ...partIds]);
     for (const letter of letters) {
       const wardrobe = parts.filter(({ id }) => owned.has(id));
       const best = bestScore(letter, wardrobe);

@@ -8,6 +8,7 @@ import type { Complaint, Tables } from '../Tables.ts';
 const REAL_MONEY = 1003;
 const DIAMONDS = 1;
 const HAIR = 0;
+const DRESS = 2;
 const NARRATOR = 3;
 
 /** Nobody reports these, so a goal on them never moves. The old sign-in has been retired. */
@@ -61,6 +62,12 @@ const PROMISES: {
   },
   online_reward_db: { 'the fairy needs time to fetch it': ({ rewardGap }) => rewardGap <= 0 },
 
+  part_db: {
+    'she wears nothing below it: whole clothes have a dress_, a coat_ or a skirt_ in modelId': ({
+      type,
+      modelId,
+    }) => type === DRESS && !modelId.some((id) => /^(dress|coat|skirt|paper)_/.test(id)),
+  },
   suit_db: {
     'it has no parts': ({ partIds }) => !partIds.length,
     'diamonds come first': ({ collectionRewards }) => collectionRewards[0]?.[0] !== DIAMONDS,
