@@ -1,5 +1,6 @@
 import { expect, inject, test } from 'vitest';
 import type { CustomEditorSlider } from '../src/devtools/CustomEditorSlider.ts';
+import type { DebugMain } from '../src/devtools/DebugMain.ts';
 import type { EditorTools } from '../src/devtools/EditorTools.ts';
 import type { mgrDynamicBone } from '../src/render/bones/mgrDynamicBone.ts';
 import type { mgrMaterial } from '../src/render/materials/mgrMaterial.ts';
@@ -40,13 +41,17 @@ class Developer {
     input.onInput?.();
   }
 
-  /** Draws a slider to the right, and says what it shows then. */
-  async slide(panel: string, title: string) {
+  async slider(panel: string, title: string) {
     const rows = () =>
       this.player.see<Pane>(panel, 'CC_propList').content.children as CustomEditorSlider[];
     const find = () => rows().find((row) => row.title.startsWith(title));
     await this.player.until(find, `${panel} has no ${title}`);
-    const row = find() as CustomEditorSlider;
+    return find() as CustomEditorSlider;
+  }
+
+  /** Draws a slider to the right, and says what it shows then. */
+  async slide(panel: string, title: string) {
+    const row = await this.slider(panel, title);
     await this.player.drag({ x: 60, y: 0 }, row.slider.children.at(-1) as UiNode);
     return row.getValue();
   }
@@ -71,6 +76,10 @@ test('a slider changes how a skirt swings, and after a restart it still swings l
   developer.press('KeyQ', { ctrlKey: true });
   await player.opens('DebugMain');
   await player.photo('dev-menu');
+  const view = player.find<DebugMain>('DebugMain').cameraFollow;
+  const { distance } = view;
+  developer.press('Digit1');
+  expect(view.distance).toBeCloseTo(distance + 0.05);
   // The menu stays open for the overlay of frame times.
   const complaints = [...player.errors];
   await developer.choose('DebugMain', 'CC_btnList', 0);
@@ -97,6 +106,24 @@ test('a slider changes how a skirt swings, and after a restart it still swings l
   const { dynamicEditorData } = next.manager<typeof mgrDynamicBone>('mgrDynamicBone');
   await next.until(() => dynamicEditorData[MODEL]);
   expect(dynamicEditorData[MODEL]?.gBoneConfig.gravity).toBe(gravity);
+});
+
+test('one bone that was tuned on a dress by itself swings like that on a girl', async () => {
+  const developer = await Developer.begin();
+  const { player } = developer;
+  const chooseBone = async (editor: string) => {
+    await player.show(editor as 'EditorDynamicBone');
+    developer.search(editor, 'CC_inputSearchModel', `^${MODEL}$`);
+    for (const list of ['CC_listModels', 'CC_listRouters', 'CC_listChilds']) {
+      await developer.choose(editor, list, 0);
+    }
+  };
+  await chooseBone('EditorDynamicBoneElse');
+  const gravity = await developer.slide('EditorDynamicBoneElse', '重力');
+  expect(gravity).toBeGreaterThan(0);
+  await chooseBone('EditorDynamicBone');
+  const slider = await developer.slider('EditorDynamicBone', '重力');
+  expect(slider.getValue()).toBe(gravity);
 });
 
 test('a surface that was tuned looks like that after a restart, and one that was only looked at as before', async () => {

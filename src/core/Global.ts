@@ -14,6 +14,7 @@ type Class = abstract new (...args: never[]) => object;
 export class Global {
   /** Makes the channel answer by itself, so that the game can be tried without one. */
   static H5_TEST = false;
+  /** A developer is at work: the menu of tools has been opened. */
   static DEBUG = false;
   static readonly GAME_ID = '274';
   static readonly SDK_VERSION: SdkVersion = SDK_VERSIONS_VALUE.V6;

@@ -30,6 +30,7 @@ export class DebugMain extends withNodes(DebugBase, {
   private shown?: Object3D;
 
   override buildUi() {
+    Global.DEBUG = true;
     // What one tries lies above the window.
     this.createScene3DBack(1);
     const info = this.scrollInfo.getChildByLabel('text', true) as Label;

@@ -242,12 +242,13 @@ export class EditorDynamicBone extends withNodes(PanelBase3D, {
   /** From the first bone of its strand. */
   private wayTo(bone?: Object3D) {
     const way = this.strandBones.slice(0, bone ? this.strandBones.indexOf(bone) + 1 : 0);
-    return this.inSettings(way.map(({ name }) => `${name}/`).join(''));
+    return way.map(({ name }) => `${name}/`).join('');
   }
 
+  /** On a girl, only the first bone that she does not have herself is called after its model. */
   private inSettings(router: string) {
     if (!this.hasPlainNames) return router;
-    return router.replace(/(?<=^|\/)(?!Bip001)([^/]+)/g, `$1_${this.curSelectedModelId}`);
+    return router.replace(/(?<=\/)(?!Bip001)[^/]+/, `$&_${this.curSelectedModelId}`);
   }
 
   private inScene(router: string) {

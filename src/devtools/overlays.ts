@@ -15,8 +15,9 @@ export const statistics = overlay(() => {
 /** All nodes that one sees. */
 export const inspector = overlay(() => {
   const dom = document.createElement('pre');
-  dom.style.cssText =
-    'position:fixed; inset:0 auto 0 0; margin:0; overflow:auto; font-size:11px; background:#fffd; z-index:9';
+  // On a narrow page it would lie on the buttons of the menu.
+  const top = innerWidth < innerHeight ? '70%' : 0;
+  dom.style.cssText = `position:fixed; inset:${top} auto 0 0; margin:0; overflow:auto; font-size:11px; background:#fffd; z-index:9`;
   return { dom, update: () => (dom.textContent = describe(Stage.root)) };
 });
 

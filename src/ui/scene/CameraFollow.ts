@@ -1,4 +1,3 @@
-import { Global } from '../../core/Global.ts';
 import { MathUtils, Object3D, Vector3, type PerspectiveCamera } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
 import { Scripts } from '../../engine/Scripts.ts';
@@ -45,7 +44,7 @@ export class CameraFollow extends Script<PerspectiveCamera> {
   fov = 60;
 
   override awake() {
-    if (Global.DEBUG) Scripts.add(this.node, new CameraKeys(this));
+    Scripts.add(this.node, new CameraKeys(this));
   }
 
   override lateUpdate(seconds: number) {

@@ -1,3 +1,4 @@
+import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import type { PerspectiveCamera, Vector3 } from '../../engine/nodes.ts';
 import { Script } from '../../engine/Script.ts';
@@ -33,7 +34,10 @@ const KEYS: Record<string, (follow: CameraFollow) => void> = {
   p: print,
 };
 
-/** Developers look for the best view with these keys, and `p` tells them what to write. */
+/**
+ * Developers look for the best view with these keys, as soon as they have opened their menu once. `p` tells
+ * them what to write.
+ */
 export class CameraKeys extends Script<PerspectiveCamera> {
   constructor(private readonly follow: CameraFollow) {
     super();
@@ -48,7 +52,7 @@ export class CameraKeys extends Script<PerspectiveCamera> {
   }
 
   private press = (event: KeyboardEvent) => {
-    if (!isWriting(event)) KEYS[event.key.toLowerCase()]?.(this.follow);
+    if (Global.DEBUG && !isWriting(event)) KEYS[event.key.toLowerCase()]?.(this.follow);
   };
 }
 
