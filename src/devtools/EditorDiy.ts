@@ -1,6 +1,6 @@
 import { db } from '../core/db.ts';
 import { Global } from '../core/Global.ts';
-import { cover, trim, untrim } from '../people/heroine/garments.ts';
+import { cover, trim, recoverPreviewDiyModel } from '../people/heroine/garments.ts';
 import type { BagMaterial } from '../render/materials/BagMaterial.ts';
 import { mgrMaterial } from '../render/materials/mgrMaterial.ts';
 import { Model } from '../render/Model.ts';
@@ -46,7 +46,7 @@ export class EditorDiy extends withNodes(PanelBase3D, {
     );
     this.offer(this.listHanging, Object.values(db.get_paint_hangings_db_map()), (row, isAgain) => {
       if (!this.garment) return;
-      if (isAgain) untrim(this.garment);
+      if (isAgain) recoverPreviewDiyModel(this.garment);
       else trim(this.garment, row.id);
     });
   }
@@ -56,7 +56,7 @@ export class EditorDiy extends withNodes(PanelBase3D, {
   }
 
   override dispose() {
-    if (this.garment) untrim(this.garment);
+    if (this.garment) recoverPreviewDiyModel(this.garment);
     super.dispose();
   }
 

@@ -3,7 +3,7 @@ import { FileRecord } from '../core/FileRecord.ts';
 import { Tools } from '../core/Tools.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { dreamOf } from '../people/heroine/garments.ts';
+import { createPreviewDIYPartModel } from '../people/heroine/garments.ts';
 import { mgrRole } from '../people/heroine/mgrRole.ts';
 import { Vector3 } from '../engine/nodes.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -84,7 +84,9 @@ function addMoney() {
 }
 
 const randomDream = () =>
-  dreamOf(Number(Tools.randomOne(Object.keys(db.get_make_clothes_style_db_map()))));
+  createPreviewDIYPartModel(
+    Number(Tools.randomOne(Object.keys(db.get_make_clothes_style_db_map()))),
+  );
 
 function showRewards() {
   for (const roleId of [1, 2]) Director.openPanel('PanelMakeClothReward', { roleId });

@@ -1,5 +1,5 @@
 import { Container, Matrix, Mesh, MeshGeometry, type Texture } from 'pixi.js';
-import type { FigureFile } from './format.ts';
+import { PER_BONE, type FigureFile } from './format.ts';
 import { Playback, type PlayOptions } from './Playback.ts';
 import { Pose } from './Pose.ts';
 import { Skin } from './Skin.ts';
@@ -95,7 +95,8 @@ export class Figure extends Container {
     const swing = this.file.temper?.swing ?? 1;
     const { bones } = this.file;
     for (let i = 0; i < bones.length; i++) {
-      if (bones[i].lively) for (let c = i * 5; c < i * 5 + 5; c++) changes[c] *= swing;
+      if (bones[i].lively)
+        for (let c = i * PER_BONE; c < (i + 1) * PER_BONE; c++) changes[c] *= swing;
     }
 
     if (age >= blend) return;

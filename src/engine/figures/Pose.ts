@@ -1,4 +1,4 @@
-import { CHANNELS, type Bone } from './format.ts';
+import { PER_BONE, type Bone } from './format.ts';
 
 /** How far from its joint the weight of a swinging bone sits. */
 const PENDULUM = 30;
@@ -16,7 +16,7 @@ export class Pose {
   private settled = false;
 
   constructor(private readonly bones: Bone[]) {
-    this.changes = new Float32Array(bones.length * CHANNELS.length);
+    this.changes = new Float32Array(bones.length * PER_BONE);
     this.matrices = new Float32Array(bones.length * 6);
     this.weights = new Float32Array(bones.length * 4);
   }
@@ -26,7 +26,7 @@ export class Pose {
     const step = Math.min(seconds, 1 / 30);
     for (let i = 0; i < this.bones.length; i++) {
       const bone = this.bones[i];
-      const turn = ((bone.turn ?? 0) + this.changes[i * 5 + 2]) * RADIANS;
+      const turn = ((bone.turn ?? 0) + this.changes[i * PER_BONE + 2]) * RADIANS;
       this.place(i, bone, turn);
       if (bone.spring) this.place(i, bone, turn + this.swing(i, bone, bone.spring, step));
     }
@@ -41,10 +41,10 @@ export class Pose {
     const b = top ? 0 : m[up + 1];
     const c = top ? 0 : m[up + 2];
     const d = top ? 1 : m[up + 3];
-    const right = x + changes[i * 5];
-    const down = y + changes[i * 5 + 1];
-    const wide = 1 + changes[i * 5 + 3];
-    const tall = 1 + changes[i * 5 + 4];
+    const right = x + changes[i * PER_BONE];
+    const down = y + changes[i * PER_BONE + 1];
+    const wide = 1 + changes[i * PER_BONE + 3];
+    const tall = 1 + changes[i * PER_BONE + 4];
     const cos = Math.cos(turn);
     const sin = Math.sin(turn);
     const at = i * 6;

@@ -1,7 +1,7 @@
 import { db } from '../../core/db.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
-import { dreamOf } from '../../people/heroine/garments.ts';
+import { createPreviewDIYPartModel } from '../../people/heroine/garments.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { EffectView } from '../../ui/scene/EffectView.ts';
 import type { Fields } from '../../ui/withNodes.ts';
@@ -44,7 +44,7 @@ export class OrderBubble {
   /** Takes an order, whose garment and pictures are there by the time the customer shows them. */
   prepare({ styleData, rewardsData }: Order) {
     const { loaderRewardIcon, imageFinishReward } = this.nodes;
-    this.dream.show(dreamOf(styleData.id));
+    this.dream.show(createPreviewDIYPartModel(styleData.id));
     const pay = payOf(rewardsData);
     const { icon = '' } = db.get_item_db(pay) ?? {};
     loaderRewardIcon.src = icon;

@@ -14,7 +14,7 @@ import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { paintedGarment } from '../../people/heroine/garments.ts';
+import { createDrawedDIYPartModel } from '../../people/heroine/garments.ts';
 import { GarmentView } from './GarmentView.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -66,7 +66,7 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
     }
     this.labelReplaced.visible = this.buttonPut.visible && mgrDIY.isDiy(partId);
     this.loaderHeadIcon.src = db.get_role_db(natalRoleId())?.headIcon ?? '';
-    GarmentView.on(comGarment, comGarment.width, true).show(paintedGarment(partId, true));
+    GarmentView.on(comGarment, comGarment.width, true).show(createDrawedDIYPartModel(partId, true));
     mgrSound.play('handUp');
   }
 

@@ -6,7 +6,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { GarmentView } from './GarmentView.ts';
-import { dreamOf } from '../../people/heroine/garments.ts';
+import { createPreviewDIYPartModel } from '../../people/heroine/garments.ts';
 import type { Style } from './mgrMakeClothMain.ts';
 import type { Used } from './Work.ts';
 
@@ -39,7 +39,7 @@ export class Wish {
       { id: decorativeId, used: 'usedHangings', tick: nodes.imageGou3 },
     ];
     for (const { tick } of this.signs) tick.visible = false;
-    GarmentView.on(pointPreview, pointPreview.width).show(dreamOf(style.id));
+    GarmentView.on(pointPreview, pointPreview.width).show(createPreviewDIYPartModel(style.id));
   }
 
   compare(work: Used) {

@@ -166,9 +166,8 @@ const testFairies = () => allFairies().filter((row) => row.router === TEST && is
 
 /** Fairies with a higher weight come more easily, and those with weight 0 never. */
 function drawByWeight(): number {
-  const pool = allFairies().filter((row) => row.gameResVersion === 0 && row.randomWeight > 0);
-  let roll = Mathf.random() * pool.reduce((sum, { randomWeight }) => sum + randomWeight, 0);
-  return pool.find(({ randomWeight }) => (roll -= randomWeight) <= 0)?.id ?? FIRST;
+  const pool = allFairies().filter((row) => row.gameResVersion === 0);
+  return Tools.RoundTableProbability(pool, 'randomWeight')?.id ?? FIRST;
 }
 
 /** Tables may hold colours as texts. */

@@ -11,7 +11,7 @@ import { loadPrint } from '../../render/paint/patterns.ts';
 const trimmings = new WeakMap<Model, Model>();
 
 /** A garment as a customer dreams of it. The caller gives it back with `returnGarment`. */
-export function dreamOf(styleId: number): Model | undefined {
+export function createPreviewDIYPartModel(styleId: number): Model | undefined {
   const style = db.get_make_clothes_style_db(styleId);
   if (!style) return undefined;
   const color = db.get_paint_color_db_map()[style.colorId];
@@ -23,7 +23,7 @@ export function dreamOf(styleId: number): Model | undefined {
 }
 
 /** A part as the player has painted it, or has just painted it and not saved it yet. */
-export function paintedGarment(partId: number, isUnsaved = false): Model | undefined {
+export function createDrawedDIYPartModel(partId: number, isUnsaved = false): Model | undefined {
   const modelId = mgrDIY.getPartModelId(partId, isUnsaved);
   if (!modelId) return undefined;
   return borrow(modelId, mgrDIY.getPartDec(partId, isUnsaved), (cloth) =>
@@ -43,7 +43,7 @@ export function wearPainting(cloth: BagMaterial, partId: number, isUnsaved: bool
 /** Hangs a trimming of the table on a garment, in the place of another one. */
 export function trim(garment: Model, hangingId: number | string) {
   const row = db.get_paint_hangings_db(hangingId);
-  untrim(garment);
+  recoverPreviewDiyModel(garment);
   if (!row) return undefined;
   const trimming = Global.poolManager.get(Model, row.modelId);
   trimmings.set(garment, trimming);
@@ -52,7 +52,8 @@ export function trim(garment: Model, hangingId: number | string) {
   return trimming;
 }
 
-export function untrim(garment: Model) {
+/** Takes off what hangs on a garment. The garment itself is the caller's. */
+export function recoverPreviewDiyModel(garment: Model) {
   const trimming = trimmings.get(garment);
   trimmings.delete(garment);
   if (trimming) Global.poolManager.put(trimming);
@@ -60,7 +61,7 @@ export function untrim(garment: Model) {
 
 export function returnGarment(garment?: Model) {
   if (!garment || garment.destroyed) return;
-  untrim(garment);
+  recoverPreviewDiyModel(garment);
   Global.poolManager.put(garment);
 }
 

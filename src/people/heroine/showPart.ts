@@ -11,7 +11,7 @@ import {
 import { RenderTexture } from '../../engine/RenderTexture.ts';
 import { mgrDIY } from '../../render/paint/mgrDIY.ts';
 import type { Loader } from '../../uikit/Loader.ts';
-import { paintedGarment, returnGarment } from './garments.ts';
+import { createDrawedDIYPartModel, returnGarment } from './garments.ts';
 import { fetchPart } from './pieces.ts';
 
 /** Pixels of a picture. */
@@ -39,7 +39,7 @@ async function pictureOf(partId: number): Promise<Texture | undefined> {
   const old = known.get(partId);
   if (old?.colors === colors) return old.picture.texture;
 
-  const garment = paintedGarment(partId);
+  const garment = createDrawedDIYPartModel(partId);
   if (!garment) return undefined;
   const picture = old?.picture ?? new RenderTexture(SIZE, SIZE, { samples: 4 });
   const scene = new Group();

@@ -8,6 +8,7 @@ import { DropIcon } from './DropIcon.ts';
 import { mgrSound } from '../sound/mgrSound.ts';
 import { uiEffects } from '../motion/uiEffects.ts';
 
+/** A third currency, for which the tables have no item yet. */
 const VITALITY = 1002;
 const SIZE = 0.42;
 /** Seconds between two coins that one hears, and for which the purse swells. */
