@@ -42,7 +42,7 @@ export class Workers {
     });
   }
 
-  /** For the end, and when sources have changed: what a worker has imported, it keeps. */
+  /** When sources have changed: what a worker has imported, it keeps. */
   dismiss() {
     clearTimeout(this.closing);
     for (const worker of [...this.resting, ...this.busy]) worker.kill();
@@ -50,9 +50,10 @@ export class Workers {
     this.busy.clear();
   }
 
-  /** Nothing more will be made. */
+  /** For good. Whoever still waits for something is not answered. */
   close() {
     this.isClosed = true;
+    for (const worker of this.busy) worker.removeAllListeners();
     this.dismiss();
   }
 

@@ -114,7 +114,8 @@ export class Workshop {
 
   private async readSources() {
     const goods = new Map<string, Good>();
-    this.faults = [];
+    // Those who are still reading an older state report elsewhere.
+    const faults: string[] = (this.faults = []);
     const sources = Object.entries(SOURCES).flatMap(([kind, { modules, reads = [], state }]) => {
       const others = [`tools/content/kinds/${kind}.ts`, ...globSync(reads)];
       const now = state?.();
@@ -125,9 +126,9 @@ export class Workshop {
     await Promise.all(
       sources.map(async (good) => {
         const { module } = good;
-        for (const name of Object.keys((await this.readPage(good)).goods)) {
+        for (const name of Object.keys((await this.readPage(good, faults)).goods)) {
           const other = goods.get(name);
-          if (other) this.faults.push(`${module} makes res/${name}, and so does ${other.module}`);
+          if (other) faults.push(`${module} makes res/${name}, and so does ${other.module}`);
           goods.set(name, good);
         }
       }),
@@ -135,12 +136,12 @@ export class Workshop {
     return goods;
   }
 
-  private async readPage({ kind, module, stamp }: Good): Promise<Page> {
+  private async readPage({ kind, module, stamp }: Good, faults: string[]): Promise<Page> {
     const known = Book.open(module);
     if (known?.stamp === stamp) return known;
 
     const { names = [], fault } = await this.workers.ask({ kind, module }, true);
-    if (fault) this.faults.push(fault);
+    if (fault) faults.push(fault);
     const page = { stamp, goods: Object.fromEntries(names.map((name) => [name, null])) };
     // A faulty module is asked again each time, so that its author hears when it is mended.
     if (!fault) Book.write(module, page);
