@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import type { PanelInteractionDateMain } from '../src/features/date/PanelInteractionDateMain.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import { STAGE } from '../src/engine/fit.ts';
@@ -109,9 +111,11 @@ test('A video that finishes an outing at once does so once, and the neighbour li
   const player = await comeHome(grown);
   const gold = goldOf(player);
   await enterGame(player, BUTTON, BEGIN);
-  const params = { screen: player.find(BEGIN).uid };
-  const video = { advName: 'one_key_finish_game', params };
-  for (let i = 0; i < 2; i++) player.game.Global.sendMsg('ADV_SHOW_SUC', video);
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  const watch = vi.spyOn(offers, 'watch').mockReturnValue(true);
+  player.find<PanelInteractionDateMain>(BEGIN).on_click_buttonOneKeyFinish();
+  const [, , pay] = watch.mock.calls[0];
+  for (let i = 0; i < 2; i++) pay();
   expect(player.see<Label>(BEGIN, 'CC_labelTargetContent').text).toBe('选好4/4件');
   await collect(player, BEGIN);
   expect(goldOf(player)).toBe(gold + REWARDS[4]);

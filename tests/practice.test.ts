@@ -99,7 +99,7 @@ test('A video that finishes the game at once does so once, and pays for the firs
   await openDoor(player);
   player.offerVideos(SHORTCUT);
   const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  const watch = vi.spyOn(offers, 'dispatchAdv').mockReturnValue(true);
+  const watch = vi.spyOn(offers, 'watch').mockReturnValue(true);
   const gold = goldOf(player);
   await player.tap(DOOR, 'CC_buttonAd');
   await player.opens(GAME);
@@ -110,11 +110,8 @@ test('A video that finishes the game at once does so once, and pays for the firs
   expect(player.see(GAME, 'CC_buttonStart').visible).toBe(false);
   await player.tap(GAME, findOffer() ?? '');
 
-  const [advName, params] = watch.mock.calls[0];
-  const { Global } = player.game;
-  Global.sendMsg('ADV_SHOW_SUC', { advName, params: { screen: 0 } });
-  expect(player.find<PanelInteractionPractice>(GAME).settlementCount).toBe(0);
-  for (let i = 0; i < 2; i++) Global.sendMsg('ADV_SHOW_SUC', { advName, params });
+  const [, , pay] = watch.mock.calls[0];
+  for (let i = 0; i < 2; i++) pay();
   expect(player.find<PanelInteractionPractice>(GAME).settlementCount).toBe(4);
   await collect(player, GAME);
   expect(goldOf(player)).toBe(gold + FIRST_STEP);

@@ -148,7 +148,15 @@ test('who is still to be called comes for diamonds, or for one video', async () 
     const card = player.cell('PanelRegister', 'CC_listCards', roleId - 1);
     return player.tap(card.getChildByLabel('CC_buttonAdBack', true) ?? card);
   };
-  await call(5);
+  for (const [roleId, answer] of [
+    [5, 'No'],
+    [5, 'Yes'],
+  ] as const) {
+    await call(roleId);
+    await player.opens('PanelDialog');
+    await player.tap('PanelDialog', `CC_button${answer}`);
+    await player.closes('PanelDialog');
+  }
   await call(6);
   expect([5, 6].map((id) => school(player).isRoleUnlocked(id))).toEqual([true, false]);
   expect(player.amountOf(DIAMOND)).toBe(50);
@@ -169,29 +177,49 @@ test('who is still to be called comes for diamonds, or for one video', async () 
   expect(player.errors).toEqual([]);
 });
 
-test('who is on her way out hears nothing more, and turns round when the bell rings', async () => {
-  const player = await goToSchool();
-  await player.tap('PanelClassList', 'CC_buttonBack');
-  await player.closes('PanelClassList');
+test('a pupil who is tapped while she comes, goes or turns round does no harm', async () => {
+  const pupil = (roleId: number) => ({
+    state: E_SCHOOL_STATE.classRoom,
+    roleId,
+    seatNumber: roleId,
+    unlock: roleId < 5,
+    bNewIn: roleId === 1,
+    punish: false,
+  });
+  const roleStates = Object.fromEntries([1, 2, 3, 4].map((id) => [id, pupil(id)]));
+  const player = await Player.comeHome({
+    ...resident,
+    mgrGuide: learned(...LESSONS),
+    mgrSchool: { lastDailyRefreshTime: MONDAY, roleStates },
+  });
+  // Nobody goes out by herself, and nobody falls asleep.
+  player.game.Clock.random = () => 0.4;
+  await player.show('PanelSchool', {});
   const room = player.see<CustomRoom>(SCHOOL, 'CC_comRoom');
-  const isHere = () => room.students.find(({ studentId, bInSeat }) => studentId < 5 && bInSeat);
-  await player.until(isHere);
-  const { studentId } = isHere()!;
-  await player.tap(headOf(player, studentId));
+  const isAsked = () => player.see(SCHOOL, 'CC_comInte').visible;
+  const copies = () => room.children.filter((child) => Reflect.get(child, 'studentId') === 2);
+
+  await player.until(() => room.find(1), 'she does not come');
+  await player.wait(1);
+  await player.tap(headOf(player, 1));
+  expect([isAsked(), room.find(1)?.bInSeat]).toEqual([true, false]);
+  await player.tap(SCHOOL, 'CC_buttonPunish');
+
+  await player.tap(headOf(player, 2));
+  const [leaving] = copies() as UiNode[];
   await player.tap(SCHOOL, 'CC_buttonRaise');
-  const copies = () =>
-    room.children.filter((child) => Reflect.get(child, 'studentId') === studentId);
-  const [leaving] = copies();
-  await player.wait(2.5);
-  await player.tap(leaving.toGlobal({ x: 0, y: -80 }));
-  expect(player.see(SCHOOL, 'CC_comInte').visible).toBe(false);
-  await player.tap(SCHOOL, 'CC_buttonHelp');
-  await player.opens('PanelClassList');
-  await player.tap('PanelClassList', 'CC_comBannerClass');
-  for (let i = 0; i < 40; i++) {
+  await player.wait(3);
+  await player.tap(leaving.localToGlobal(0, -80));
+  expect([isAsked(), leaving.destroyed]).toEqual([false, false]);
+
+  await player.tap(headOf(player, 3));
+  school(player).startClass(QUIZ);
+  room.refreshRoom();
+  for (let i = 0; i < 80; i++) {
     await player.wait(0.1);
     expect(copies().length).toBeLessThan(2);
   }
+  expect([room.students.length, room.isComplete]).toEqual([8, true]);
   expect(player.errors).toEqual([]);
 });
 

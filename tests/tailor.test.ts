@@ -175,7 +175,7 @@ test('A video for a special customer pays for a workshop that opens, however oft
   const player = await enterShop();
   const offers = player.manager<typeof mgrAdv>('mgrAdv');
   vi.spyOn(offers, 'checkActive').mockImplementation((name) => /special/.test(name));
-  const watch = vi.spyOn(offers, 'dispatchAdv');
+  const watch = vi.spyOn(offers, 'watch');
   // The first customer is nobody special.
   await player.until(() => player.see(SHOP, 'CC_buttonRefuse').visible);
   await player.wait(1);

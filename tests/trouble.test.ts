@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { PanelInteractionDateMain } from '../src/features/date/PanelInteractionDateMain.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
@@ -120,8 +121,10 @@ test('a video that wins a game also pays a player who wants to leave while it is
   const gold = goldOf(player);
   await enterGame(player, 'CC_buttonInteractionDate', game);
   const answer = holdBack(player, '/c/openAdv');
-  const video = { screen: player.find(game).uid };
-  player.manager<typeof mgrAdv>('mgrAdv').dispatchAdv('one_key_finish_game', video, true);
+  // Luck offers it from now on.
+  const row = player.manager<typeof mgrAdv>('mgrAdv').getAdvDb('one_key_finish_game');
+  Object.assign(row ?? {}, { defaultRate: 100 });
+  player.find<PanelInteractionDateMain>(game).on_click_buttonOneKeyFinish();
   await player.tap(game, 'CC_buttonBack');
   await player.opens('PanelDialog');
   await player.tap('PanelDialog', 'CC_buttonYes');

@@ -16,9 +16,6 @@ interface Listener {
   handler: (this: object, payload: unknown) => void;
 }
 
-/** A screen that has promised something for a video hears of its end, though it has closed meanwhile. */
-const PROMISES = ['ADV_SHOW_SUC', 'ADV_SHOW_FAIL'];
-
 /** Carries messages between objects that need not know each other. */
 export class MsgHandler {
   /** By message, in the order of registration. Lists are replaced, never changed: one may be in use. */
@@ -43,10 +40,9 @@ export class MsgHandler {
   /** When it returns, everybody has heard the message. */
   static sendMsg<Name extends string>(name: Name, ...payload: Sent<Name>): void;
   static sendMsg(name: string, payload?: unknown) {
-    const isThere = PROMISES.includes(name) ? isKept : isNodeVaild;
     for (const { owner, handler } of this.listeners.get(name) ?? []) {
       // Those before it may have closed its panel.
-      if (!isThere(owner) || this.deaf.has(owner)) continue;
+      if (!isNodeVaild(owner) || this.deaf.has(owner)) continue;
       try {
         handler.call(owner, payload);
       } catch (error) {

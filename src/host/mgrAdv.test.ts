@@ -71,9 +71,9 @@ const FAILED = 'failed {"advName":"free_seed","params":{"seedId":3}}';
 const send = vi.spyOn(SDKBridge, 'sendToSdk');
 
 /** Asks for a video, and lets the test say what comes of it. */
-function watchSlowly() {
+function watchSlowly(ask: () => void = watch) {
   send.mockReturnValueOnce(true);
-  watch();
+  ask();
   const [, data] = send.mock.lastCall ?? [];
   return (code: number, msg = '') => say('/c/openAdvResult', { ...data, code, msg });
 }
@@ -176,20 +176,38 @@ test('a video that was asked for pays, even if its screen has closed meanwhile',
   const layer = new Layer(1);
   const shop = new PanelBase();
   const [give, goOn] = [vi.fn(), vi.fn()];
-  Global.registerListeners(shop, { ADV_SHOW_SUC: give, SDK_COP_CHANGED: goOn });
+  Global.registerListeners(shop, { ADV_SHOW_SUC: goOn, SDK_COP_CHANGED: goOn });
   Timer.callLoop(1, goOn, shop.addChild(new UiNode()));
   layer.add(shop);
-  const answer = watchSlowly();
+  const answer = watchSlowly(() => mgrAdv.watch('free_seed', { seedId: 3 }, give));
   layer.remove(shop);
   expect([layer.panels, layer.children]).toEqual([[], []]);
   // It is there for the video alone.
   Global.sendMsg('SDK_COP_CHANGED');
   economy.wait(3);
-  expect(goOn).not.toHaveBeenCalled();
   answer(1);
-  expect(give).toHaveBeenCalledOnce();
+  expect([give.mock.calls.length, goOn.mock.calls.length]).toEqual([1, 0]);
   expect(shop.destroyed).toBe(true);
 });
+
+test.each([
+  { seconds: 1, answers: [1], paid: ['second'] },
+  { seconds: 11, answers: [1, 1], paid: ['first', 'second'] },
+  { seconds: 11, answers: [0, 1], paid: ['second'] },
+])(
+  'asked for again after $seconds s, with the answers $answers, it pays for: $paid',
+  ({ seconds, answers, paid: expected }) => {
+    const paid: string[] = [];
+    const ask = (name: string) =>
+      watchSlowly(() => mgrAdv.watch('free_seed', { seedId: 3 }, () => paid.push(name)));
+    const first = ask('first');
+    economy.wait(seconds);
+    const second = ask('second');
+    send.mockReset();
+    [first, second].forEach((answer, i) => answers[i] !== undefined && answer(answers[i]));
+    expect(paid).toEqual(expected);
+  },
+);
 
 test('an offer may be taken so often a day, also after a restart', () => {
   cop_db.ad_video_counts = [0, 2];

@@ -29,18 +29,23 @@ const RETRY = { 1: true, 2: false } as Record<number, boolean | undefined>;
 
 const COMING = '视频马上就来';
 
+/** What a screen has asked for. `pay` gives the player what she has watched it for. */
+interface Request extends AdvRequest {
+  pay?(): void;
+}
+
 const tip = (text: string) => Global.sendMsg('UI_SHOW_TIP', text);
 
 /**
- * Every "watch a video and get it" goes through here. The screen that dispatches a video hears ADV_SHOW_SUC with
- * its own parameters, exactly once for each watched video, and then gives what it promised.
+ * Every "watch a video and get it" goes through here: a screen calls `watch`, and says what the player gets.
+ * ADV_SHOW_SUC tells all others afterwards, so that none of them shows an old price.
  */
 export class mgrAdv extends AdvOffers {
   private static serial = 0;
   /** Requests that the channel may answer still, late answers included. */
-  private static readonly asked = new Map<unknown, AdvRequest>();
+  private static readonly asked = new Map<unknown, Request>();
   /** Videos for which a screen still waits, and since when, in seconds of play. */
-  private static readonly awaited = new Map<AdvRequest, number>();
+  private static readonly awaited = new Map<Request, number>();
   private static readonly afterwards: (() => void)[] = [];
   private static bSoundPaused = false;
 
@@ -65,35 +70,16 @@ export class mgrAdv extends AdvOffers {
    * these parameters. With `force` it is shown whatever limits and rests say, and with `wait` a screen
    * covers the time until then.
    */
-  static dispatchAdv(
-    advName: string,
-    params: unknown = null,
-    force = false,
-    wait = false,
-  ): boolean {
-    const row = this.getAdvDb(advName);
-    if (!row) return false;
-    const isVideo = row.advType === 'video';
-    if (!force && !this.isAllowed(row)) {
-      if (isVideo) tip('现在没有视频可以看，等会儿再来吧');
-      return false;
-    }
-    const request = { advName, params };
-    if (isVideo && this.isAwaited(request)) {
-      tip(COMING);
-      return true;
-    }
+  static dispatchAdv(advName: string, params: unknown = null, force = false, wait = false) {
+    return this.request({ advName, params }, force, wait);
+  }
 
-    if (row.pauseSound && service('mgrSound')?.musicEnabled) {
-      this.bSoundPaused = true;
-      service('mgrSound')?.pauseSound();
-    }
-    if (isVideo) tip('看完视频可以获得奖励哟!');
-    this.updateCdByType(advName);
-    report(row, TAKEN);
-    if (wait) NativeAdv.showLoading();
-    this.ask(row, request);
-    return true;
+  /**
+   * Asks for a video like `dispatchAdv`. `pay` runs once for each that was watched, also if the player has
+   * closed the screen by then. Who asks for the same while it loads takes it over.
+   */
+  static watch(advName: string, params: unknown, pay: () => void, force = true) {
+    return this.request({ advName, params, pay }, force);
   }
 
   static readonly setNativeUi = NativeAdv.setNativeUi.bind(NativeAdv);
@@ -118,8 +104,7 @@ export class mgrAdv extends AdvOffers {
    * told so, and stays. Later a tap shows that she is not watching any: it was lost on the way.
    */
   static goWithout(goOn: () => void) {
-    const isComing = [...this.awaited.values()].some((since) => Clock.now - since < LOADING);
-    if (isComing) tip(COMING);
+    if ([...this.awaited.keys()].some((request) => this.isComing(request))) tip(COMING);
     else goOn();
   }
 
@@ -160,12 +145,47 @@ export class mgrAdv extends AdvOffers {
     FileRecord.setData('KEY_NO_ADS', true);
   }
 
-  private static isAwaited(request: AdvRequest) {
-    const text = JSON.stringify(request);
-    return [...this.awaited.keys()].some((awaited) => JSON.stringify(awaited) === text);
+  private static request(request: Request, force: boolean, wait = false): boolean {
+    const { advName } = request;
+    const row = this.getAdvDb(advName);
+    if (!row) return false;
+    const isVideo = row.advType === 'video';
+    if (!force && !this.isAllowed(row)) {
+      if (isVideo) tip('现在没有视频可以看，等会儿再来吧');
+      return false;
+    }
+    const earlier = isVideo && this.findSame(request);
+    if (earlier && this.isComing(earlier)) {
+      earlier.pay = request.pay ?? earlier.pay;
+      tip(COMING);
+      return true;
+    }
+    // A tap shows that the player is not watching it: it was lost on the way.
+    if (earlier) this.awaited.delete(earlier);
+
+    if (row.pauseSound && service('mgrSound')?.musicEnabled) {
+      this.bSoundPaused = true;
+      service('mgrSound')?.pauseSound();
+    }
+    if (isVideo) tip('看完视频可以获得奖励哟!');
+    this.updateCdByType(advName);
+    report(row, TAKEN);
+    if (wait) NativeAdv.showLoading();
+    this.ask(row, request);
+    return true;
   }
 
-  private static ask(row: AdvRow, request: AdvRequest) {
+  private static findSame(request: Request) {
+    const text = JSON.stringify(request);
+    return [...this.awaited.keys()].find((awaited) => JSON.stringify(awaited) === text);
+  }
+
+  /** It may still begin. */
+  private static isComing(request: Request) {
+    return Clock.now - (this.awaited.get(request) ?? -Infinity) < LOADING;
+  }
+
+  private static ask(row: AdvRow, request: Request) {
     const serial = ++this.serial;
     this.asked.set(serial, request);
     if (row.advType === 'video') {
@@ -218,16 +238,17 @@ export class mgrAdv extends AdvOffers {
     else if (![2, 3, 4, 6, 7].includes(code)) Logger.log('adv unkown code:', answer.code);
   }
 
-  private static succeed(row: AdvRow, request: AdvRequest) {
+  private static succeed(row: AdvRow, request: Request) {
     this.addCount(row.advName);
     this.startRest(row.advName);
     this.awaited.delete(request);
     if (row.advType === 'video') Global.sendMsg('SDK_VIDEO_VISIBLE', false);
+    if (request.pay) guard(request.pay);
     Global.sendMsg('ADV_SHOW_SUC', request);
     this.letGo();
   }
 
-  private static fail(row: AdvRow, request: AdvRequest, msg?: string) {
+  private static fail(row: AdvRow, request: Request, msg?: string) {
     if (row.advType !== 'video') {
       Global.sendMsg('ADV_SHOW_FAIL', request);
       return;
@@ -239,14 +260,14 @@ export class mgrAdv extends AdvOffers {
     }
     const cancelCallBack = () => this.giveUp(request, msg);
     const sureCallback = () => {
-      if (this.awaited.delete(request)) this.dispatchAdv(request.advName, request.params, true);
+      if (this.awaited.delete(request)) this.request({ ...request }, true);
     };
     const context = { bShowAd, cancelCallBack, sureCallback, fOnClose: cancelCallBack };
     if (!service('Director')?.openPanel('PanelAdRetryDialog', context)) cancelCallBack();
   }
 
   /** There will be no video. The screen that waits for it hears ADV_SHOW_FAIL, and the player sees why. */
-  private static giveUp(request: AdvRequest, msg?: string) {
+  private static giveUp(request: Request, msg?: string) {
     if (!this.awaited.delete(request)) return;
     this.resumeSound();
     Global.sendMsg('ADV_SHOW_FAIL', request);

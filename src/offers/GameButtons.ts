@@ -1,6 +1,4 @@
-import type { AdvRequest } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { Global } from '../core/Global.ts';
 import { mgrAdv } from '../host/mgrAdv.ts';
 import { EffectView } from '../ui/scene/EffectView.ts';
 import { motions } from '../ui/motion/motions.ts';
@@ -43,7 +41,6 @@ export class GameButtons {
     const isOffered = exit !== undefined && mgrAdv.checkActive(SHORTCUT, true);
     this.call = (isOffered && shortcuts[cop_db.ad_flag_style]) || buttonStart;
     if (this.call !== buttonStart) mgrAdv.statisVideoShow(SHORTCUT);
-    Global.registerListeners(screen, { ADV_SHOW_SUC: (video) => this.onWatched(video) });
   }
 
   enter() {
@@ -67,7 +64,7 @@ export class GameButtons {
 
   /** The player has tapped the shortcut. */
   watch() {
-    mgrAdv.dispatchAdv(SHORTCUT, { screen: this.screen.uid });
+    mgrAdv.watch(SHORTCUT, null, () => this.finish(), false);
   }
 
   hide() {
@@ -75,11 +72,8 @@ export class GameButtons {
     if (this.exit) this.exit.visible = false;
   }
 
-  /** A video finishes only the game in which the player has asked for it, and only once. */
-  private onWatched({ advName, params }: AdvRequest) {
-    const { screen } = (params ?? {}) as { screen?: number };
-    const isMine = advName === SHORTCUT && screen === this.screen.uid;
-    if (!isMine || this.hasFinished || !this.round.isOpen) return;
+  private finish() {
+    if (this.hasFinished || !this.round.isOpen) return;
     this.hasFinished = true;
     this.call.visible = false;
     this.finishAtOnce();

@@ -4,7 +4,6 @@ import { tap } from '../../tests/tap.ts';
 import { CustomCheck1 } from './CustomCheck1.ts';
 import { mgrAdv } from '../host/mgrAdv.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { Global } from '../core/Global.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
 import { Clock } from '../engine/Clock.ts';
@@ -53,7 +52,7 @@ const rows = {
 };
 
 const offers = vi.spyOn(mgrAdv, 'checkActive');
-const dispatch = vi.spyOn(mgrAdv, 'dispatchAdv');
+const dispatch = vi.spyOn(mgrAdv, 'watch');
 
 beforeAll(async () => {
   await Stage.start(0.1);
@@ -120,8 +119,8 @@ test('a video pays once, and only the dialog that asked for it', () => {
   const others = open({ orderOfQueue: 0 });
   const dialog = open({ orderOfQueue: 0 });
   tap(dialog.buttonExtraAd);
-  const [advName, params] = dispatch.mock.calls[0];
-  for (let i = 0; i < 3; i++) Global.sendMsg('ADV_SHOW_SUC', { advName, params });
+  const [, , pay] = dispatch.mock.calls[0];
+  for (let i = 0; i < 3; i++) pay();
   expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(300);
   expect(addGotItemTip.mock.calls).toEqual([[GOLD, 300, undefined, { bFromAd: true }]]);
   expect([dialog.isClosing, others.isClosing]).toEqual([true, false]);

@@ -65,7 +65,6 @@ export class PanelVideoDoubleReward extends withNodes(VideoOffer, {
     this.adaptClose(this.buttonClose, this.buttonClose2);
     this.adaptAdTag(this.imageAdYellowTag, TAG);
     this.adaptAdRange(cop_db.video_touch_range_modes[RANGE]);
-    this.listen();
   }
 
   on_click_buttonAdGet() {

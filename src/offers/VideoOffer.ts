@@ -1,6 +1,4 @@
-import type { AdvRequest } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
-import { Global } from '../core/Global.ts';
 import { Mathf } from '../core/Mathf.ts';
 import { Tweens } from '../core/Tweens.ts';
 import { mgrTip } from '../ui/tips/mgrTip.ts';
@@ -30,10 +28,7 @@ export function dressAdTag(tag: Loader) {
 export const writeAdTag = () =>
   `<img src="${TAGS[cop_db.ad_flag_style] ?? TAGS[0]}" width="40" height="31"/>`;
 
-/**
- * Gives something for a video: once, and only for the one that it has asked for itself. Remote values
- * say how it looks; each list has a place for it.
- */
+/** Gives something for a video, once. Remote values say how it looks; each list has a place for it. */
 export class VideoOffer extends PanelBase3D {
   declare readonly buttonAdBodyRange: ScaleButton;
   declare readonly buttonAdFullScreenRange: ScaleButton;
@@ -47,18 +42,13 @@ export class VideoOffer extends PanelBase3D {
   /** Gives what was promised: the player has seen the video. */
   protected getReward() {}
 
-  /** From now on the panel hears of its video. For screens whose opener has told already that it is offered. */
-  protected listen() {
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
-  }
-
+  /** The player sees that a video is offered, unless the opener of the screen has told so already. */
   protected offer() {
-    this.listen();
     mgrAdv.statisVideoShow(this.advName);
   }
 
-  protected watch() {
-    mgrAdv.dispatchAdv(this.advName, { offer: this.uid }, true);
+  protected watch(params: unknown = null) {
+    mgrAdv.watch(this.advName, params, () => this.pay());
   }
 
   on_click_buttonAdBodyRange() {
@@ -114,11 +104,6 @@ export class VideoOffer extends PanelBase3D {
   protected decline(place: number, close: () => void) {
     if (!cop_db.video_close_alerp_switchs[place]) return close();
     mgrTip.showAdTip(QUESTION, this.advName, () => this.pay(), close);
-  }
-
-  private onWatched({ advName, params }: AdvRequest) {
-    const { offer } = (params ?? {}) as { offer?: number };
-    if (advName === this.advName && offer === this.uid) this.pay();
   }
 
   private pay() {

@@ -32,7 +32,7 @@ const row = {
   copCountKey: '',
 };
 const offers = vi.spyOn(mgrAdv, 'checkActive');
-const dispatch = vi.spyOn(mgrAdv, 'dispatchAdv');
+const dispatch = vi.spyOn(mgrAdv, 'watch');
 
 beforeAll(async () => {
   await Stage.start(0.1);
@@ -65,17 +65,13 @@ function open<Screen extends PanelClass>(Panel: Screen, ...given: Given<Screen, 
   return panel;
 }
 
-/** All videos that were asked for, with an answer that comes twice. */
+/** All videos that were asked for, each of them twice. */
 function watch() {
-  for (const [name, params] of [...dispatch.mock.calls, ...dispatch.mock.calls]) {
-    Global.sendMsg('ADV_SHOW_SUC', { advName: name, params });
-  }
+  for (const [, , pay] of [...dispatch.mock.calls, ...dispatch.mock.calls]) pay();
 }
 
-test('free gold is paid once, for its own video', () => {
+test('free gold is paid once', () => {
   const panel = open(PanelVideoFreeGold);
-  Global.sendMsg('ADV_SHOW_SUC', { advName, params: null });
-  expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(0);
   for (let i = 0; i < 2; i++) tap(panel.buttonAdGet);
   watch();
   expect(BaseFacade.mItem.getItemAmount(GOLD)).toBe(500);

@@ -1,4 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
@@ -38,21 +37,15 @@ export class PanelFlowerCelebrationDanceList extends withNodes(PanelBase3D, {
           danceId: id,
           hasVideo,
           onShow: () => Director.openPanel('PanelFlowerCelebrationDancePeifang', { danceId: id }),
-          onAd: () => mgrAdv.dispatchAdv(RECIPE, { danceId: id }, true),
+          onAd: () =>
+            mgrAdv.watch(RECIPE, { danceId: id }, () => mgrFlowerCelebration.unlockDance(id)),
         });
       },
     });
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    Global.registerListeners(this, { ADV_SHOW_SUC: () => this.listDances.refresh() });
   }
 
   on_click_buttonClose() {
     this.close();
-  }
-
-  private onWatched({ advName, params }: AdvRequest) {
-    const { danceId } = (params ?? {}) as { danceId?: number };
-    if (advName !== RECIPE || !danceId) return;
-    mgrFlowerCelebration.unlockDance(danceId);
-    this.listDances.refresh();
   }
 }

@@ -1,5 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
-import { Global } from '../../core/Global.ts';
 import type { FlowerCelebrationActionRow } from '../../core/tables/play.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
@@ -119,7 +117,6 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.dancers = new Dancers(this, this.festival, this.story);
     this.loaderAdInvateTag.visible = mgrAdv.checkActive(DOUBLE);
     dressAdTag(this.loaderAdInvateTag);
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
     UiHelper.registerTouchEvent(this.festival.place, ({ bClick, stageX: x, stageY: y }) => {
       if (bClick) effects.play('eff_ui_fw_aixing_glow', { x, y }, { seconds: 2, size: 0.4 });
     });
@@ -145,11 +142,12 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.decorationBar.tap(2);
   }
   on_click_buttonStartDance() {
-    mgrAdv.dispatchAdv(START, { screen: this.uid }, true);
+    mgrAdv.watch(START, null, () => this.answer?.(START));
   }
   on_click_buttonAgreeInvate() {
-    if (this.loaderAdInvateTag.visible) mgrAdv.dispatchAdv(DOUBLE, { screen: this.uid });
-    else this.answer?.(DOUBLE);
+    const agree = () => this.answer?.(DOUBLE);
+    if (this.loaderAdInvateTag.visible) mgrAdv.watch(DOUBLE, null, agree, false);
+    else agree();
   }
   on_click_buttonRefuseInvate() {
     mgrAdv.goWithout(() => this.answer?.(''));
@@ -260,11 +258,6 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
         done(advName);
       };
     });
-  }
-
-  private onWatched({ advName, params }: AdvRequest) {
-    const { screen } = (params ?? {}) as { screen?: number };
-    if (screen === this.uid && (advName === START || advName === DOUBLE)) this.answer?.(advName);
   }
 
   private showPrize(goOn: () => void) {

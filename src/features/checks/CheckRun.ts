@@ -90,13 +90,6 @@ export class CheckRun {
     else this.round.leave();
   }
 
-  /** Unlocks a pupil. If she stands in line, it is as if she had been tapped again. */
-  unlock(studentId: number) {
-    mgrSchool.unlockRole(studentId);
-    const student = this.students.find((one) => one.studentId === studentId);
-    if (student) this.tap(student);
-  }
-
   tap(student: CheckStudent) {
     const { game, step, current, students } = this;
     const isOpen = step === ST_WAITTING || step === ST_CHECKING;
@@ -111,7 +104,11 @@ export class CheckRun {
       if (this.choose) this.choose(student);
       else void student.beforeCheckFeedback(step === ST_CHECKING);
     } else {
-      mgrAdv.dispatchAdv(game.unlockStudent, { studentId });
+      const unlock = () => {
+        mgrSchool.unlockRole(studentId);
+        if (!this.screen.isClosing) this.tap(student);
+      };
+      mgrAdv.watch(game.unlockStudent, { studentId }, unlock, false);
     }
   }
 

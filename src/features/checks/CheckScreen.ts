@@ -1,6 +1,4 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
-import { Global } from '../../core/Global.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
@@ -72,7 +70,6 @@ export class CheckScreen extends PanelBase3D {
   override buildUi() {
     this.comStage.sortableChildren = true;
     this.buttonStart.visible = false;
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onMsgShowSuc });
     this.prepareDialogs();
     this.run = new CheckRun(this);
     void this.run.play(this.context.roleIds);
@@ -181,10 +178,5 @@ export class CheckScreen extends PanelBase3D {
     const things = game.record.getOpenItems().map(({ icon }) => icon);
     const prizes = game.prizes().flatMap((id) => db.get_item_db(id)?.icon ?? []);
     void fetchPictures([...faces, ...things, ...prizes]);
-  }
-
-  protected onMsgShowSuc({ advName, params }: AdvRequest) {
-    const { studentId } = (params ?? {}) as { studentId?: number };
-    if (advName === this.game.unlockStudent && studentId) this.run.unlock(studentId);
   }
 }

@@ -1,4 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { Global } from '../../core/Global.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
@@ -28,7 +27,7 @@ export class CheckerSelect extends withNodes(PanelBase3D, {
     const ids = Object.keys(mgrSchool.getRoleStates()).map(Number);
     this.studentIds = ids.filter((id) => mgrSchool.isGameResVersionOpened(id));
     [this.selected] = this.studentIds;
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.fill });
     mgrGuide.registerGuideNode('PanelCheckerSelect.buttonSure', this.buttonSelect);
     this.fill();
   }
@@ -65,7 +64,8 @@ export class CheckerSelect extends withNodes(PanelBase3D, {
           studentId,
           isAd,
           isSelected: studentId === this.selected,
-          onClickAd: () => mgrAdv.dispatchAdv(unlockChecker, { studentId }, true),
+          onClickAd: () =>
+            mgrAdv.watch(unlockChecker, { studentId }, () => mgrSchool.unlockRole(studentId)),
         });
       },
       tap: (studentId) => {
@@ -73,12 +73,5 @@ export class CheckerSelect extends withNodes(PanelBase3D, {
         this.fill();
       },
     });
-  }
-
-  private onWatched({ advName, params }: AdvRequest) {
-    const { studentId } = (params ?? {}) as { studentId?: number };
-    if (advName !== this.game.unlockChecker || !studentId) return;
-    mgrSchool.unlockRole(studentId);
-    this.fill();
   }
 }

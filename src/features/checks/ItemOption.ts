@@ -1,6 +1,4 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
-import { Global } from '../../core/Global.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import { withNodes } from '../../ui/withNodes.ts';
@@ -38,7 +36,6 @@ export class ItemOption extends withNodes(PanelBase3D, {
     this.labelStudentName.text = student?.name ?? '';
     this.labelQuestion.text = item(itemId)?.name ?? '';
     this.options = feedback(itemId)?.options ?? [];
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
 
     const isActive = !bUseAded && mgrAdv.checkActive(adOption);
     [this.buttonOption1, this.buttonOption2, this.buttonOption3].forEach((button, i) => {
@@ -65,16 +62,12 @@ export class ItemOption extends withNodes(PanelBase3D, {
   }
 
   private choose(optionId: number) {
-    if (!this.costVideo.has(optionId)) return this.operate(optionId);
-    mgrAdv.dispatchAdv(this.game.adOption, { optionId }, true);
+    const operate = () => this.operate(optionId);
+    if (this.costVideo.has(optionId)) mgrAdv.watch(this.game.adOption, { optionId }, operate);
+    else operate();
   }
 
   private operate(optionId: number) {
     this.closeWith(() => this.context.operateCallback(this.options, optionId));
-  }
-
-  private onWatched({ advName, params }: AdvRequest) {
-    const { optionId } = (params ?? {}) as { optionId?: number };
-    if (advName === this.game.adOption && optionId) this.operate(optionId);
   }
 }

@@ -1,6 +1,4 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
-import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
@@ -21,7 +19,7 @@ import { LOBBY } from './checkGames.ts';
 import { SEATS } from './CheckSeats.ts';
 import { CheckMainStudent } from './CheckMainStudent.ts';
 import { CheckStudent } from './CheckStudent.ts';
-import { journeyTicket, UNLOCK_TRAVEL } from './journeyTicket.ts';
+import { journeyTicket } from './journeyTicket.ts';
 import { mgrCheckMain } from './mgrCheckMain.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -67,7 +65,6 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
     this.comStage.sortableChildren = true;
     this.buttonRight.visible = mgrGameResVersion.isRowOpened(db.get_travelcheck_config_db(1));
     journeyTicket.offer(this.advNode, this.loaderAdTagUnlock);
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onMsgShowSuc });
     void this.welcome();
   }
 
@@ -92,7 +89,12 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
 
   on_click_buttonRight() {
     const roleIds = mgrCheckMain.seatedIds;
-    if (!journeyTicket.isOwned()) return journeyTicket.request();
+    if (!journeyTicket.isOwned()) {
+      return journeyTicket.request('出游检票广告解锁次数', () => {
+        this.advNode.visible = false;
+        this.on_click_buttonRight();
+      });
+    }
     Logger.log('进入出游检查');
     this.leaveCheckMain(() => PanelWarpWithAnim.warp('PanelTravelCheckMain', { roleIds }));
   }
@@ -142,21 +144,12 @@ export class PanelCheckMain extends withNodes(PanelBase3D, {
   private tap(student: CheckStudent) {
     if (!this.bCanClickStage) return;
     const { studentId } = student;
-    if (mgrSchool.isRoleUnlocked(studentId)) void student.beforeCheckFeedback();
-    else mgrAdv.dispatchAdv(LOBBY.unlockStudent, { studentId });
-  }
-
-  private onMsgShowSuc({ advName, params }: AdvRequest) {
-    const { studentId } = (params ?? {}) as { studentId?: number };
-    if (advName === LOBBY.unlockStudent && studentId) {
+    if (mgrSchool.isRoleUnlocked(studentId)) return void student.beforeCheckFeedback();
+    const unlock = () => {
       mgrSchool.unlockRole(studentId);
-      const student = this.students.find((one) => one.studentId === studentId);
-      if (student) this.tap(student);
-    }
-    if (advName !== UNLOCK_TRAVEL) return;
-    journeyTicket.take('出游检票广告解锁次数');
-    this.advNode.visible = false;
-    this.on_click_buttonRight();
+      this.tap(student);
+    };
+    mgrAdv.watch(LOBBY.unlockStudent, { studentId }, unlock, false);
   }
 
   private leaveCheckMain(warp: () => void) {

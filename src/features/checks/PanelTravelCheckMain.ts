@@ -1,4 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import type { Object3D } from '../../engine/nodes.ts';
 import { Director } from '../../ui/Director.ts';
@@ -14,7 +13,7 @@ import { E_CHECK_STEP } from './CheckRun.ts';
 import { CHECK_NODES, CheckScreen } from './CheckScreen.ts';
 import type { CheckStudent } from './CheckStudent.ts';
 import { CustomTicketBoard } from './CustomTicketBoard.ts';
-import { journeyTicket, UNLOCK_TRAVEL } from './journeyTicket.ts';
+import { journeyTicket } from './journeyTicket.ts';
 import { TravelTurn } from './TravelTurn.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -82,8 +81,11 @@ export class PanelTravelCheckMain extends withNodes(CheckScreen, {
   }
 
   override on_click_buttonStart() {
-    if (journeyTicket.isOwned()) super.on_click_buttonStart();
-    else journeyTicket.request();
+    if (journeyTicket.isOwned()) return super.on_click_buttonStart();
+    journeyTicket.request('解锁出游模式', () => {
+      journeyTicket.offer(this.comUnlock, this.loaderAdTagUnlock);
+      if (!this.isClosing) super.on_click_buttonStart();
+    });
   }
 
   on_click_buttonIllu() {
@@ -111,14 +113,6 @@ export class PanelTravelCheckMain extends withNodes(CheckScreen, {
     const marks = isRight ? this.ticks : this.crosses;
     const mark = marks[this.run.results.length - 1];
     if (mark) this.flySpark({ x, y }, mark, FLIGHT, () => (mark.visible = true));
-  }
-
-  protected override onMsgShowSuc(request: AdvRequest) {
-    super.onMsgShowSuc(request);
-    if (request.advName !== UNLOCK_TRAVEL) return;
-    journeyTicket.take('解锁出游模式');
-    journeyTicket.offer(this.comUnlock, this.loaderAdTagUnlock);
-    this.on_click_buttonStart();
   }
 
   private get ticks() {

@@ -5,7 +5,7 @@ import { dressAdTag } from '../../offers/VideoOffer.ts';
 import type { Loader } from '../../uikit/Loader.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 
-export const UNLOCK_TRAVEL = 'unlock_travel_check';
+const UNLOCK_TRAVEL = 'unlock_travel_check';
 /** What opens the way to the bus, if the table does not say it. */
 const TICKET = 4000;
 
@@ -15,12 +15,11 @@ const ticketId = () => db.get_travelcheck_config_db(1)?.unlockNeedItemId ?? TICK
 export const journeyTicket = {
   isOwned: () => BaseFacade.mItem.isOwned(ticketId()),
 
-  request() {
-    mgrAdv.dispatchAdv(UNLOCK_TRAVEL, null, true);
-  },
-
-  take(reason: string) {
-    BaseFacade.mItem.addItem(ticketId(), 1, reason);
+  request(reason: string, board: () => void) {
+    mgrAdv.watch(UNLOCK_TRAVEL, null, () => {
+      BaseFacade.mItem.addItem(ticketId(), 1, reason);
+      board();
+    });
   },
 
   /** Shows a badge as long as the player does not have the ticket. */

@@ -1,5 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
-import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
@@ -43,7 +41,6 @@ export class PanelWonderlandSelectRole extends withNodes(PanelBase3D, {
       },
       tap: (roleId) => this.select(roleId),
     });
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
   }
 
   on_click_buttonClose() {
@@ -70,14 +67,10 @@ export class PanelWonderlandSelectRole extends withNodes(PanelBase3D, {
   }
 
   private invite(roldId: number) {
-    mgrAdv.dispatchAdv(TRY, { roldId }, true);
-  }
-
-  private onWatched({ advName, params }: AdvRequest) {
-    const { roldId } = (params ?? {}) as { roldId?: number };
-    if (advName !== TRY || !roldId) return;
-    mgrWonderland.unlockRole(roldId);
-    this.select(roldId);
+    mgrAdv.watch(TRY, { roldId }, () => {
+      mgrWonderland.unlockRole(roldId);
+      this.select(roldId);
+    });
   }
 }
 

@@ -35,8 +35,6 @@ export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
     const { unlockItemId, unlockItemAmount } = plotPrice(this.context.soildId);
     this.buttonBuy.title = String(unlockItemAmount);
     this.loaderCoinIcon.src = db.get_item_db(unlockItemId)?.icon ?? '';
-    // The garden has told already that it is offered.
-    this.listen();
   }
 
   on_click_buttonAd() {

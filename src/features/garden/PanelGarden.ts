@@ -1,5 +1,5 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import type { AdvRequest, Messages } from '../../core/BASE_MSG.ts';
+import type { Messages } from '../../core/BASE_MSG.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
@@ -104,7 +104,6 @@ export class PanelGarden extends withNodes(PanelBase3D, {
       MSG_PLANT_OPERATE_POS: this.placeAnchor,
       MSG_GUIDE_MOVE_GARDEN_CAMERA: () => this.finger.target.position.set(0.5, 0, 0.5),
       MSG_GARDEN_SEED: ({ soil, seedId }) => this.celebrate(soil, soil.sow(seedId)),
-      ADV_SHOW_SUC: (request) => this.onVideo(request),
       ADV_SHOW_FAIL: giveUp,
     });
     mgrAlertRouter.tryAlertView(MOMENT.feature);
@@ -165,7 +164,8 @@ export class PanelGarden extends withNodes(PanelBase3D, {
       const fSow = (seedId: number) => this.celebrate(soil, soil.sow(seedId));
       Director.openPanel('PanelSeedDialog', { fSow, fFailed: giveUp });
     } else if (state === E_PLANT_STATE.wait_one_key_harvest) {
-      if (!mgrAdv.dispatchAdv('one_key_harvest', { index: soilId })) giveUp();
+      const ripen = () => this.ripen(soil);
+      if (!mgrAdv.watch('one_key_harvest', { index: soilId }, ripen, false)) giveUp();
     } else if (state === E_PLANT_STATE.mature) {
       this.send(soil, () => this.harvest(soil));
     } else if (!bOperate) {
@@ -255,12 +255,10 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     });
   }
 
-  private onVideo({ advName, params }: AdvRequest) {
-    if (advName !== 'one_key_harvest') return;
-    const { index } = params as { index: number };
-    const soil = this.allSoils.find(({ soilId }) => soilId === index);
-    soil?.oneKeyharvest();
-    if (soil) this.send(soil, () => this.harvest(soil));
+  /** For a video. */
+  private ripen(soil: Soil) {
+    soil.oneKeyharvest();
+    this.send(soil, () => this.harvest(soil));
   }
 }
 

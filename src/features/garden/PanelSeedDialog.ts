@@ -1,5 +1,4 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
@@ -73,7 +72,6 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
     this.imagePoint.alpha = 0;
     this.addEffect('eff_ui_baoxiang_star', this.buttonExtract);
     Global.registerListeners(this, {
-      ADV_SHOW_SUC: this.onWatched,
       DAILY_SWITCH_ACTIVE: () => this.turn || this.refresh(),
     });
     this.refresh();
@@ -133,12 +131,10 @@ export class PanelSeedDialog extends withNodes(PanelBase3D, {
   }
 
   private watch(advName: Video, seedId = 0) {
-    mgrAdv.dispatchAdv(advName, { seedId, offer: this.uid }, true);
+    mgrAdv.watch(advName, { seedId }, () => this.pay(advName, seedId));
   }
 
-  private onWatched({ advName, params }: AdvRequest) {
-    const { seedId = 0, offer } = (params ?? {}) as { seedId?: number; offer?: number };
-    if (offer !== this.uid) return;
+  private pay(advName: Video, seedId: number) {
     if (advName === 'ad_seed_turn') return this.spin();
 
     if (advName === 'unlock_seed') mgrPlant.unlockSeed(seedId);

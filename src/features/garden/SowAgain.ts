@@ -1,4 +1,3 @@
-import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -43,7 +42,6 @@ export class SowAgain extends withNodes(VideoOffer, SOW) {
     this.buttonAd.visible = way === 'video';
     this.buttonCoin.visible = way === 'price';
     if (way === 'video') this.offer();
-    else this.listen();
   }
 
   on_click_buttonPlant() {
@@ -51,16 +49,11 @@ export class SowAgain extends withNodes(VideoOffer, SOW) {
   }
 
   on_click_buttonAd() {
-    this.watch();
+    this.watch({ seedId: this.context.seedId });
   }
 
   on_click_buttonCoin() {
     if (!this.isClosing) buySeed(this.context.seedId, () => this.sow());
-  }
-
-  protected override watch() {
-    const { seedId } = this.context;
-    mgrAdv.dispatchAdv(this.advName, { seedId, offer: this.uid }, true);
   }
 
   protected override getReward() {

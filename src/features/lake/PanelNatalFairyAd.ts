@@ -147,7 +147,6 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     buttonClose.visible = isPlain;
     buttonBack.visible = !isPlain;
     if (hasVideo && !isGift) this.offer();
-    else this.listen();
     for (const button of this.buttons) {
       button.scale.set(0);
       Tweens.tween(button).delay(0.3).to(0.5, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();

@@ -163,7 +163,6 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
     buttonSure.title = isNatal ? '契约中' : '签订契约';
     buttonBigDiamond.visible = !isFree;
     if (hasVideo) this.offer();
-    else this.listen();
   }
 
   /** From now on the fairy is the player's, whatever becomes of the ceremony. */

@@ -66,7 +66,6 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
     buttonSure.title = isNatal ? '契约中' : '培养她';
     buttonBigDiamond.visible = !isOwned;
     if (hasVideo) this.offer();
-    else this.listen();
 
     imageTagNew.visible = !isOwned;
     void motions.pop(imageTagNew, 0.5);

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
-import { Global } from '../../core/Global.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrAdv } from '../../host/mgrAdv.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { drawFairy } from './collections.ts';
 import { FAIRY_FORMULAS, isFormulaKnown, sellFormulas } from './formulas.ts';
@@ -34,7 +34,11 @@ test('A formula costs diamonds once, and a video that comes afterwards adds noth
 
   mItem.addItem(DIAMOND, 500);
   for (const sale of [test, list, test]) sale.buyCallBack(CLOVER);
-  Global.sendMsg('ADV_SHOW_SUC', { advName: FAIRY_FORMULAS.video, params: { fairyId: CLOVER } });
+  vi.spyOn(mgrAdv, 'watch').mockImplementation((_name, _params, pay) => {
+    pay();
+    return true;
+  });
+  list.advCallBack(CLOVER);
   expect([mItem.getItemAmount(DIAMOND), mgrFairy.getSeniorFairyProgress(CLOVER)]).toEqual([300, 3]);
 });
 

@@ -50,18 +50,16 @@ export function sellFormulas(formulas: Formulas, screen: UiNode, refresh: () => 
   const { video, key, reason } = formulas;
   const tell = (id: number) => {
     while (!isFormulaKnown(formulas, id)) formulas.addProgress(id);
-    refresh();
   };
   Global.registerListeners(screen, {
-    ADV_SHOW_SUC: ({ advName, params }) => {
-      const id = (params as Record<string, number> | undefined)?.[key];
-      if (advName === video && id) tell(id);
-    },
+    ADV_SHOW_SUC: ({ advName }) => advName === video && refresh(),
   });
   return {
-    advCallBack: (id) => void mgrAdv.dispatchAdv(video, { [key]: id }, true),
+    advCallBack: (id) => void mgrAdv.watch(video, { [key]: id }, () => tell(id)),
     buyCallBack(id) {
-      if (isFormulaKnown(formulas, id) || payDiamonds(FORMULA_PRICE, reason)) tell(id);
+      if (!isFormulaKnown(formulas, id) && !payDiamonds(FORMULA_PRICE, reason)) return;
+      tell(id);
+      refresh();
     },
   };
 }

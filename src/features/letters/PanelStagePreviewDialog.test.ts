@@ -2,7 +2,6 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../../../tests/economy.ts';
 import { tap } from '../../../tests/tap.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
-import { Global } from '../../core/Global.ts';
 import { registerClass } from '../../core/requireModule.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Clock } from '../../engine/Clock.ts';
@@ -20,7 +19,7 @@ const COSTS = 5;
 const ROOM = ['PanelChangeCloth', { stageId: 1 }];
 
 const offers = vi.spyOn(mgrAdv, 'checkActive');
-const dispatch = vi.spyOn(mgrAdv, 'dispatchAdv');
+const dispatch = vi.spyOn(mgrAdv, 'watch');
 const warp = vi.spyOn(PanelWarpWithAnim, 'warp');
 const refuse = vi.spyOn(mgrTip, 'alertNotEnough');
 
@@ -95,8 +94,8 @@ test('a way that does not open is paid back to a player who gives up', () => {
 test('a video pays the way, and once she has rested she needs none', () => {
   const dialog = open(4, true);
   tap(dialog.buttonStart);
-  const [advName, params] = dispatch.mock.calls[0];
-  for (let i = 0; i < 2; i++) Global.sendMsg('ADV_SHOW_SUC', { advName, params });
+  const [, , pay] = dispatch.mock.calls[0];
+  for (let i = 0; i < 2; i++) pay();
   expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[ROOM], 4]);
 
   Director.disposeAllPanel();
@@ -109,8 +108,8 @@ test('a video pays the way, and once she has rested she needs none', () => {
 test('a video that comes when she has gone brings the energy for another time', () => {
   const dialog = open(4, true);
   tap(dialog.buttonStart);
-  const [advName, params] = dispatch.mock.calls[0];
+  const [, , pay] = dispatch.mock.calls[0];
   dialog.on_click_buttonBack();
-  for (let i = 0; i < 2; i++) Global.sendMsg('ADV_SHOW_SUC', { advName, params });
+  for (let i = 0; i < 2; i++) pay();
   expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[], 4 + COSTS]);
 });

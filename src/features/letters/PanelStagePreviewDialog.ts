@@ -64,7 +64,6 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   override buildUi() {
     this.fillData();
     this.adaptAd();
-    this.listen();
     mgrGuide.registerGuideNode('PanelStagePreviewDialog.buttonStart', this.buttonStart);
     this.refreshCd();
     this.schedule(1, () => this.refreshCd());

@@ -1,3 +1,4 @@
+import { Global } from '../../core/Global.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import type { PointData } from '../../engine/nodes.ts';
@@ -35,16 +36,26 @@ export class ClassStudent extends Student {
   constructor(
     studentId: number,
     private readonly room: CustomRoom,
-    /** Where she is when she comes back; the door if she was outside. */
-    from?: PointData,
   ) {
-    // Who is on her way out has had her answer.
-    super(studentId, room.above, () => room.find(studentId) === this && room.onClickRole(this));
+    super(studentId, room.above, () => room.tap(studentId));
     const state = mgrSchool.getRoleState(studentId);
     this.seat = state?.seatNumber ?? 0;
-    if (state?.unlock) this.unlock();
-    if (state?.bNewIn) this.comeIn(from);
+    const unlock = () => mgrSchool.isRoleUnlocked(studentId) && this.unlock();
+    unlock();
+    Global.registerListeners(this, { MSG_STUDENT_UNLOCKED: unlock });
+    this.position.copyFrom(room.findPathDoorToSeat(this.seat)[0]);
+    if (state?.bNewIn) this.comeIn();
     else this.sit();
+  }
+
+  /** She walks to her seat: from the door, or from where she was on her way out. */
+  comeIn() {
+    this.next?.stop();
+    this.bInSeat = this.isAtFront = false;
+    this.walk(this.restOf(this.room.findPathDoorToSeat(this.seat)), MOVE_NORMAL, () => {
+      mgrSchool.finishNewIn(this.studentId);
+      this.sit();
+    });
   }
 
   override unlock() {
@@ -147,36 +158,28 @@ export class ClassStudent extends Student {
     this.next = Timer.callLater(seconds, act, this);
   }
 
-  private comeIn(from?: PointData) {
-    const path = this.room.findPathDoorToSeat(this.seat);
-    const { x, y } = from ?? path[0];
-    this.position.set(x, y);
-    const ways = path.map((mark) => Math.hypot(mark.x - x, mark.y - y));
-    this.walk(path.slice(ways.indexOf(Math.min(...ways))), MOVE_NORMAL, () => {
-      mgrSchool.finishNewIn(this.studentId);
-      this.sit();
-    });
-  }
-
   private sit() {
     this.randomSleep();
     this.bInSeat = true;
     this.position.copyFrom(this.room.findSeatPos(this.seat));
     this.pupil.facesRight = true;
     if (mgrSchool.isRoleUnlocked(this.studentId) || this.viewCourseAd) return;
-    this.viewCourseAd = this.above.addChild(new ViewCourseAd(() => this.room.onClickRole(this)));
+    this.viewCourseAd = this.above.addChild(new ViewCourseAd(() => this.room.tap(this.studentId)));
     this.viewCourseAd.create();
   }
 
   private goOut(animation: string, done?: () => void) {
-    const { room, seat, isAtFront, bInSeat } = this;
-    const wayIn = room.findPathDoorToSeat(seat);
-    // If she has not reached her seat yet, she turns round at once.
-    const wayOut = bInSeat ? wayIn.reverse() : wayIn.slice(0, 1);
-    const way = isAtFront ? room.pathCenterToDoor : wayOut;
-    this.walk(way, animation, () => {
+    const { room, seat, isAtFront } = this;
+    const wayOut = this.restOf(room.findPathDoorToSeat(seat).reverse());
+    this.walk(isAtFront ? room.pathCenterToDoor : wayOut, animation, () => {
       this.destroy();
       done?.();
     });
+  }
+
+  /** From the mark on that is nearest to her: she may turn round anywhere. */
+  private restOf(path: PointData[]) {
+    const ways = path.map(({ x, y }) => Math.hypot(x - this.x, y - this.y));
+    return path.slice(ways.indexOf(Math.min(...ways)));
   }
 }

@@ -28,11 +28,10 @@ export class CustomRoom extends withNodes(CustomComponent, {
   readonly above = new UiNode();
   /** Nobody falls asleep. */
   isExciting = false;
-  /** A pupil was tapped, or her lock. */
   onClickRole: (student: ClassStudent) => void = () => {};
   private readonly roleStates = new Map<number, ClassStudent>();
   /** Those who are on their way out. */
-  private readonly deleteRoleList = new Set<ClassStudent>();
+  private readonly deleteRoleList = new Map<number, ClassStudent>();
 
   override onCreate() {
     this.addChild(this.above);
@@ -60,9 +59,15 @@ export class CustomRoom extends withNodes(CustomComponent, {
     return this.roleStates.get(roleId);
   }
 
+  /** A pupil was tapped, or her lock. One who is on her way out has had her answer. */
+  tap(roleId: number) {
+    const student = this.find(roleId);
+    if (student) this.onClickRole(student);
+  }
+
   update(seconds: number) {
     for (const student of this.roleStates.values()) student.update(seconds);
-    for (const student of this.deleteRoleList) student.update(seconds);
+    for (const student of this.deleteRoleList.values()) student.update(seconds);
   }
 
   /** Lets in all who should be here: some sit in their places at once, and newcomers walk in one by one. */
@@ -109,9 +114,10 @@ export class CustomRoom extends withNodes(CustomComponent, {
 
   /** A pupil is going out: the class goes on without her. */
   addDeleteStudent(student: ClassStudent) {
-    if (this.find(student.studentId) === student) this.roleStates.delete(student.studentId);
-    this.deleteRoleList.add(student);
-    student.once('destroyed', () => this.deleteRoleList.delete(student));
+    const { studentId } = student;
+    this.roleStates.delete(studentId);
+    this.deleteRoleList.set(studentId, student);
+    student.once('destroyed', () => this.deleteRoleList.delete(studentId));
   }
 
   /** After a class, some of those who are awake go out and play. */
@@ -150,11 +156,11 @@ export class CustomRoom extends withNodes(CustomComponent, {
   private addStudent(roleId: number) {
     // A class may have brought her in meanwhile.
     if (!this.isMissing(roleId)) return;
-    // Who is still on her way out turns round.
-    const leaving = [...this.deleteRoleList].find(({ studentId }) => studentId === roleId);
-    const from = leaving && { x: leaving.x, y: leaving.y };
-    leaving?.destroy();
-    this.roleStates.set(roleId, this.addChild(new ClassStudent(roleId, this, from)));
+    const leaving = this.deleteRoleList.get(roleId);
+    this.deleteRoleList.delete(roleId);
+    this.roleStates.set(roleId, leaving ?? this.addChild(new ClassStudent(roleId, this)));
+    // She is still on her way out, and turns round.
+    leaving?.comeIn();
   }
 
   private path(...marks: string[]) {

@@ -1,4 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db, type Row } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
@@ -6,7 +5,6 @@ import { Tools } from '../../core/Tools.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
-import { Director } from '../../ui/Director.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
@@ -46,7 +44,7 @@ export class PanelClassList extends withNodes(PanelBase3D, {
   override buildUi() {
     this.comBannerClass.onClick(this, () => this.onClickItem(this.comBannerClass));
     Global.registerListeners(this, {
-      ADV_SHOW_SUC: this.onWatched,
+      ADV_SHOW_SUC: this.refresh,
       DAILY_SWITCH_ACTIVE: this.refresh,
     });
     this.refresh();
@@ -88,7 +86,7 @@ export class PanelClassList extends withNodes(PanelBase3D, {
   private choose(classId: number, offer: CustomClass['offer']) {
     this.bShowButtonAnim = false;
     if (offer) {
-      mgrAdv.dispatchAdv(offer, { classId }, true);
+      mgrAdv.watch(offer, { classId }, () => this.pay(offer, classId));
     } else if (mgrSchool.getClassState(classId)?.count) {
       const { statisPoint } = db.get_course_class_db(classId) ?? {};
       if (statisPoint) GameStatistics.statisCommonEvent(statisPoint);
@@ -98,16 +96,12 @@ export class PanelClassList extends withNodes(PanelBase3D, {
     }
   }
 
-  private onWatched({ advName, params }: AdvRequest) {
-    const { classId } = (params ?? {}) as { classId?: number };
-    if (!isOurs(advName) || !classId) return;
-    // The player has closed this list and opened it again, and the new one pays.
-    if (this.isClosing && Director.findPanel(PanelClassList)?.isLoaded) return;
-    if (advName === 'add_class_count') mgrSchool.addClassCount(classId);
+  private pay(offer: CustomClass['offer'], classId: number) {
+    if (offer === 'add_class_count') mgrSchool.addClassCount(classId);
     else mgrSchool.addClassAdv(classId);
-    const isStillShut = advName === 'unlock_class' && mgrSchool.canClassAdv(classId);
-    if (isStillShut) this.refresh();
-    else this.startClass(classId);
+    // Some classes cost more than one video.
+    const isStillShut = offer === 'unlock_class' && mgrSchool.canClassAdv(classId);
+    if (!isStillShut) this.startClass(classId);
   }
 
   private startClass(classId: number) {
@@ -123,5 +117,3 @@ const isReady = (row: Row<'course_class_db'>) =>
   mgrGameResVersion.isRowOpened(row) &&
   Boolean(mgrSchool.getClassState(row.id)?.count) &&
   !findOffer(row.id);
-
-const isOurs = (advName: string) => advName === 'unlock_class' || advName === 'add_class_count';

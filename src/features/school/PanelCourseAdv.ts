@@ -2,6 +2,7 @@ import { cop_db } from '../../core/cop_db.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { E_COURSE_ANI } from '../../people/pupil/E_COURSE_ANI.ts';
+import { mgrSchool } from '../../people/pupil/mgrSchool.ts';
 import { Pupil } from '../../people/pupil/Pupil.ts';
 import { PanelBase3D } from '../../ui/PanelBase3D.ts';
 import type { Panels } from '../../ui/Panels.ts';
@@ -43,11 +44,11 @@ export class PanelCourseAdv extends withNodes(PanelBase3D, {
     pupil.playAnimation(E_COURSE_ANI.IDLE);
   }
 
-  /** The classroom hears of the video, and lets her in. */
   on_click_buttonAd() {
     this.close();
     const studentId = this.context.roleId;
-    mgrAdv.dispatchAdv('unlock_student', { studentId, bFromDialog: true }, true);
+    const unlock = () => mgrSchool.unlockRole(studentId);
+    mgrAdv.watch('unlock_student', { studentId, bFromDialog: true }, unlock);
   }
   on_click_buttonClose() {
     this.close();

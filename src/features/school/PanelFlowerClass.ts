@@ -1,4 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
@@ -58,7 +57,7 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
     mgrGuide.registerGuideNode('PanelFlowerClass.part1', this.buttonBaozhuang);
     mgrGuide.registerGuideNode('PanelFlowerClass.part2', this.buttonFlower);
     mgrGuide.registerGuideNode('PanelFlowerClass.part3', this.buttonDec);
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.refresh });
     mgrSound.play('helloAgain');
     if (mgrAdv.checkActive(VIDEO)) mgrAdv.statisVideoShow(VIDEO);
   }
@@ -119,7 +118,7 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
   private take(partId: number, index: number) {
     if (this.isClosing) return;
     if (!mgrSchool.getFlowerState(partId)) {
-      mgrAdv.dispatchAdv(VIDEO, { partId }, true);
+      mgrAdv.watch(VIDEO, { partId }, () => this.unlock(partId));
       return;
     }
     mgrGuide.sendGuideMsg(`PanelFlowerClass.clickItem${index + 1}`);
@@ -133,9 +132,7 @@ export class PanelFlowerClass extends withNodes(PanelBase3D, {
   }
 
   /** The part is the player's for good, even if she has left before the end of the video. */
-  private onWatched({ advName, params }: AdvRequest) {
-    const { partId } = (params ?? {}) as { partId?: number };
-    if (advName !== VIDEO || !partId) return;
+  private unlock(partId: number) {
     mgrSchool.openFlowerState(partId);
     if (!this.isClosing) this.put(partId);
   }

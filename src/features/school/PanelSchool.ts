@@ -1,4 +1,4 @@
-import type { AdvRequest, Id } from '../../core/BASE_MSG.ts';
+import type { Id } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
@@ -119,8 +119,8 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     this.showFirstClass();
     Global.registerListeners(this, {
       MSG_START_CLASS: this.startClass,
-      MSG_DIAMINT_SUC: ({ studentId }) => this.unlockRole(Number(studentId)),
-      ADV_SHOW_SUC: this.onVideo,
+      // The teacher has unlocked a pupil, who answers as if she had been tapped again.
+      MSG_DIAMINT_SUC: ({ studentId }) => comRoom.tap(Number(studentId)),
     });
   }
 
@@ -263,21 +263,6 @@ export class PanelSchool extends withNodes(PanelBase3D, {
       button.visible = isShown;
       if (isShown) void motions.pop(button, 0.5);
     }
-  }
-
-  private onVideo({ advName, params }: AdvRequest) {
-    const { studentId, bFromDialog } = (params ?? {}) as {
-      studentId?: number;
-      bFromDialog?: boolean;
-    };
-    if (advName === 'unlock_student' && studentId) this.unlockRole(studentId, !bFromDialog);
-  }
-
-  private unlockRole(roleId: number, isTapped = true) {
-    mgrSchool.unlockRole(roleId);
-    const student = this.comRoom.find(roleId);
-    student?.unlock();
-    if (student && isTapped) this.handleStudent(student);
   }
 
   private onClickRole(student: ClassStudent) {

@@ -1,6 +1,4 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
-import { Global } from '../../core/Global.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
@@ -76,7 +74,6 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
     for (const mark of this.marks) mark.visible = false;
     this.comStage.onTap = (student) => this.callStudent(student);
     mgrSound.play('school');
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onVideo });
     startRecording();
     this.scheduleOnce(LONGEST, () => mgrSdk.stopRecordVideo());
     void this.teach();
@@ -137,11 +134,7 @@ export class PanelCourseMusic extends withNodes(PanelBase3D, {
   /** A pupil who is still locked may sing, too, for a video. */
   private callStudent({ studentId }: CourseMusicStudent) {
     if (mgrSchool.isRoleUnlocked(studentId)) return;
-    mgrAdv.dispatchAdv('course_music_unlockStudent', { studentId }, true);
-  }
-
-  private onVideo({ advName, params }: AdvRequest) {
-    const { studentId } = (params ?? {}) as { studentId?: number };
-    if (advName === 'course_music_unlockStudent' && studentId) mgrSchool.unlockRole(studentId);
+    const unlock = () => mgrSchool.unlockRole(studentId);
+    mgrAdv.watch('course_music_unlockStudent', { studentId }, unlock);
   }
 }

@@ -1,4 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -41,7 +40,7 @@ export class PanelSongSelect extends withNodes(PanelBase3D, {
     const ids = Object.keys(db.get_course_music_song_db_map()).map(Number);
     this.songIds = ids.filter((id) => mgrSchool.isMusicSongUnlcoked(id) || this.isAd(id));
     this.refresh();
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
+    Global.registerListeners(this, { ADV_SHOW_SUC: this.refresh });
     mgrGuide.startGuide(LESSON);
   }
 
@@ -72,16 +71,13 @@ export class PanelSongSelect extends withNodes(PanelBase3D, {
 
   private onClickSong(songId: number) {
     if (mgrSchool.isMusicSongUnlcoked(songId)) this.select(songId);
-    else mgrAdv.dispatchAdv(VIDEO, { songId }, true);
+    else mgrAdv.watch(VIDEO, { songId }, () => this.unlock(songId));
   }
 
-  private onWatched({ advName, params }: AdvRequest) {
-    const { songId } = (params ?? {}) as { songId?: number };
-    const song = songId && db.get_course_music_song_db(songId);
-    if (advName !== VIDEO || !song) return;
-    BaseFacade.mItem.addItem(song.unlockNeedItemId, 1, '广告解锁歌曲');
-    this.refresh();
-    this.select(song.id);
+  private unlock(songId: number) {
+    const { unlockNeedItemId = 0 } = db.get_course_music_song_db(songId) ?? {};
+    BaseFacade.mItem.addItem(unlockNeedItemId, 1, '广告解锁歌曲');
+    this.select(songId);
   }
 
   private select(songId: number) {

@@ -80,8 +80,6 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
   declare context: Panels['PanelStudentOperation'];
   /** Nothing until the song begins. */
   private score?: number;
-  /** A video for the singer is under way: the song begins after it. */
-  private isCalling = false;
   private horn?: Object3D;
 
   override buildUi() {
@@ -95,12 +93,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     this.only([]);
     this.showStart();
     mgrGuide.registerGuideNode('PanelStudentOperation.buttonPlay', this.buttonStartSong);
-    Global.registerListeners(this, {
-      MSG_STUDENT_UNLOCKED: this.onUnlocked,
-      ADV_SHOW_FAIL: ({ advName }) => {
-        if (advName === UNLOCK) this.isCalling = false;
-      },
-    });
+    Global.registerListeners(this, { MSG_STUDENT_UNLOCKED: this.onUnlocked });
   }
 
   /** It lies below the stage, and comes from there. */
@@ -114,11 +107,9 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
 
   on_click_buttonStartSong() {
     if (this.score !== undefined) return;
+    const { studentId } = this.context;
     if (this.isUnlocked) this.startSong();
-    else {
-      this.isCalling = true;
-      mgrAdv.dispatchAdv(UNLOCK, { studentId: this.context.studentId }, true);
-    }
+    else mgrAdv.watch(UNLOCK, { studentId }, () => this.unlock());
     mgrGuide.sendGuideMsg('PanelStudentOperation.clickButtonPlay');
   }
 
@@ -163,15 +154,17 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     for (const button of [buttonSwitch, buttonStartSong]) void motions.pop(button);
   }
 
-  /** The singer may have been unlocked here, or by a tap on the stage. */
+  /** The song begins after the video. */
+  private unlock() {
+    mgrSchool.unlockRole(this.context.studentId);
+    if (this.isClosing || this.score !== undefined) return;
+    this.only([]);
+    this.scheduleOnce(APPLAUSE, () => this.startSong());
+  }
+
+  /** Perhaps by a tap on the stage. */
   private onUnlocked() {
-    if (this.isClosing || this.score !== undefined || !this.isUnlocked) return;
-    if (this.isCalling) {
-      this.only([]);
-      this.scheduleOnce(APPLAUSE, () => this.startSong());
-    } else {
-      this.showStart();
-    }
+    if (!this.isClosing && this.score === undefined && this.isUnlocked) this.showStart();
   }
 
   private startSong() {

@@ -1,5 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
-import { Global } from '../../core/Global.ts';
 import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { Tools } from '../../core/Tools.ts';
 import { ease } from '../../engine/ease.ts';
@@ -77,7 +75,6 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const curtain = Spine.create('cj_lianzi');
     if (curtain) this.comLianzi.addChild(curtain).playAnimation('idle');
     this.bubble = new OrderBubble(this);
-    Global.registerListeners(this, { ADV_SHOW_SUC: this.onWatched });
     mgrGuide.registerGuideNode('PanelMakeClothMain.buttonHelp', this.buttonHelp);
     mgrSound.play('choice');
     const { userData, served, partId } = this.context;
@@ -109,7 +106,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   on_click_buttonHelp() {
     if (!this.bubble.isOpen) return;
     mgrGuide.sendGuideMsg('PanelMakeClothMain.clickButtonHelp');
-    if (this.costsVideo) mgrAdv.dispatchAdv(VIP, { shop: this.uid }, true);
+    if (this.costsVideo) mgrAdv.watch(VIP, null, () => this.onWatched());
     else this.goToWork(true);
   }
 
@@ -247,9 +244,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     await this.receive();
   }
 
-  private onWatched({ advName, params }: AdvRequest) {
-    const { shop } = (params ?? {}) as { shop?: number };
-    if (advName !== VIP || shop !== this.uid) return;
+  private onWatched() {
     PanelMakeClothMain.hasWatched = true;
     if (this.bubble.isOpen && !this.hasClosed && this.customer?.bVip) this.goToWork(true);
   }

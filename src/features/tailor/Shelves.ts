@@ -1,4 +1,3 @@
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -11,15 +10,7 @@ import type { Fields } from '../../ui/withNodes.ts';
 import { List } from '../../uikit/List.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import type { CustomDIYPart } from './CustomDIYPart.ts';
-import {
-  drawFreeTry,
-  findSupply,
-  isLocked,
-  suppliesOf,
-  UNLOCK,
-  type Kind,
-  type Supply,
-} from './supplies.ts';
+import { drawFreeTry, isLocked, suppliesOf, UNLOCK, type Kind, type Supply } from './supplies.ts';
 
 /** What a screen binds for them. */
 export const SHELVES = {
@@ -56,7 +47,7 @@ export class Shelves {
     private readonly use: (supply: Supply) => void,
   ) {
     for (const [shelf] of Object.values(this.all)) shelf.visible = false;
-    Global.registerListeners(screen, { ADV_SHOW_SUC: (video) => this.onWatched(video) });
+    Global.registerListeners(screen, { ADV_SHOW_SUC: () => this.refresh() });
   }
 
   /** Opens a shelf in the place of the one before. */
@@ -75,6 +66,10 @@ export class Shelves {
   close() {
     if (this.kind) void motions.leave(this.all[this.kind][0]);
     this.kind = undefined;
+  }
+
+  private refresh() {
+    if (this.kind) this.all[this.kind][1].refresh();
   }
 
   /** Nothing is chosen on that shelf any more. */
@@ -122,7 +117,9 @@ export class Shelves {
     // An ornament can be hung on once more, and sparkles each time.
     if (isChosen && kind !== 'hanging') return;
     if (isChosen || !isLocked(supply)) return this.choose(supply);
-    if (!this.isFree(supply)) return void mgrAdv.dispatchAdv(UNLOCK, { kind, id }, true);
+    if (!this.isFree(supply)) {
+      return void mgrAdv.watch(UNLOCK, { kind, id }, () => this.unlock(supply));
+    }
     mgrTip.alertPromptDiy(FREE, '提示', () => this.choose(supply), undefined, '好的');
   }
 
@@ -130,11 +127,7 @@ export class Shelves {
     return this.free?.kind === kind && this.free.id === id;
   }
 
-  private onWatched({ advName, params }: AdvRequest) {
-    if (advName !== UNLOCK) return;
-    const { kind, id } = params as Supply;
-    const supply = findSupply(kind, id);
-    if (!supply) return;
+  private unlock(supply: Supply) {
     BaseFacade.mItem.addItem(supply.itemId, 1, '解锁部件');
     mgrTip.addGotItemTip(supply.itemId, 1);
     if (!this.screen.hasClosed) this.choose(supply);

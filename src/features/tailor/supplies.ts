@@ -43,8 +43,6 @@ export function drawFreeTry(): Supply | undefined {
   return supply;
 }
 
-export const findSupply = (kind: Kind, id: number) => allOf(kind).find((one) => one.id === id);
-
 function allOf(kind: Kind): Supply[] {
   return Object.values(TABLES[kind]()).map((row) => {
     const { id, icon } = row;

@@ -1,5 +1,4 @@
 import type { SoundName } from '../../../content/sounds/names.ts';
-import type { AdvRequest } from '../../core/BASE_MSG.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
 import { Logger } from '../../core/Logger.ts';
@@ -130,7 +129,6 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     mgrGuide.registerGuideNode('PanelStageScene.guideTip1', this.comEmpty);
     Scripts.add(this, new Shortcut('Escape', () => this.isFocus && this.on_click_buttonBack()));
     Global.registerListeners(this, {
-      ADV_SHOW_SUC: this.onMsgAdvShowSuc,
       MSG_GUIDE_FINISH: this.onMsgGuideFinish,
     });
     this.occasion.begin(this);
@@ -199,11 +197,17 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     Logger.log('点击onClickPart', id);
     if (!mgrPart.isPartResOpened(id)) return mgrTip.showMsgTip('暂未开放,敬请期待');
     if (!this.heroine.outfit.has(id)) {
-      return this.tryOn.ask(id, () => !this.isDone && this.putOn(id));
+      return this.tryOn.ask(id, () => this.wear(id));
     }
     void this.follow(id, this.heroine.setDefaultByType(type));
     this.refresh();
     mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${id}`);
+  }
+
+  /** If its video took longer than the player has stayed, it waits for her. */
+  private wear(partId: number) {
+    if (this.hasClosed || this.isClosing || this.isDone) TryOn.keep(partId);
+    else if (!this.heroine.outfit.has(partId)) this.putOn(partId);
   }
 
   private putOn(partId: number) {
@@ -250,15 +254,6 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     this.showPatience();
     const { heroine, score } = this;
     if (score) heroine.registerAllLoadEndCallback(() => score.show(heroine.getPartIds()));
-  }
-
-  private onMsgAdvShowSuc(request: AdvRequest) {
-    const partId = this.tryOn.thank(request);
-    if (!partId) return;
-    // The screen lives on until the video is over, but the player has left it.
-    if (!this.parent || this.isClosing || this.isDone) return TryOn.keep(partId);
-    if (this.heroine.outfit.has(partId)) return;
-    this.putOn(partId);
   }
 
   private onMsgGuideFinish() {

@@ -8,7 +8,7 @@ import { TryOn } from './TryOn.ts';
 const DIAMOND = 1;
 const [HERS, SAVED, HAT, SCARF, CAPE] = [11, 12, 13, 14, 15];
 const luck = vi.spyOn(mgrAdv, 'checkActive');
-const showVideo = vi.spyOn(mgrAdv, 'dispatchAdv');
+const showVideo = vi.spyOn(mgrAdv, 'watch');
 
 beforeEach(() => {
   const ids = [DIAMOND, HERS, SAVED, HAT, SCARF, CAPE];
@@ -58,11 +58,9 @@ test('A video is for the part that was tapped, and no diamond for it is spent', 
   BaseFacade.mItem.addItem(DIAMOND, 100);
   room.ask(HAT, putOn);
   expect(putOn).not.toHaveBeenCalled();
-  const [[advName, params]] = showVideo.mock.calls;
-  expect(room.thank({ advName: 'free_gold', params })).toBeUndefined();
-  expect(room.thank({ advName, params })).toBe(HAT);
-  room.ask(HAT, putOn);
-  expect(putOn).toHaveBeenCalledOnce();
+  const [[, , pay]] = showVideo.mock.calls;
+  pay();
+  expect([putOn.mock.calls.length, room.priceOf(HAT)]).toEqual([1, undefined]);
   expect(BaseFacade.mItem.getItemAmount(DIAMOND)).toBe(100);
 });
 

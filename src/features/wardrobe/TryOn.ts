@@ -41,33 +41,29 @@ export class TryOn {
     return isOffered ? 'video' : 'diamonds';
   }
 
-  /** Calls back as soon as the heroine may put it on. After a video `thank` says so. */
+  /** Calls back as soon as the heroine may put it on. The player may have left the room by then. */
   ask(partId: number, putOn: () => void) {
     const price = this.priceOf(partId);
     if (!price) return putOn();
-    if (price === 'video') return void mgrAdv.dispatchAdv(VIDEO, { partId }, true);
+    const lend = () => {
+      this.tried.add(partId);
+      putOn();
+    };
+    if (price === 'video') return void mgrAdv.watch(VIDEO, { partId }, lend);
     if (!BaseFacade.mItem.enoughItem(BASE_ITEM_ID.DIAMOND, PRICE)) {
       return mgrTip.alertNotEnough(BASE_ITEM_ID.DIAMOND, true);
     }
-    if (this.knowsPrice) return this.pay(partId, putOn);
+    if (this.knowsPrice) return this.pay(partId, lend);
     mgrTip.alertPrompt({
       title: '试穿一下？',
       desc: `花 ${PRICE} 颗钻石，这件先借你穿，出门之前都算数。`,
       confirmText: '试试看',
       confirm: () => {
         this.knowsPrice = true;
-        this.pay(partId, putOn);
+        this.pay(partId, lend);
       },
       cancelText: '先不试',
     });
-  }
-
-  /** The part for which the player has watched a video, if it was for one. */
-  thank({ advName, params }: { advName: string; params?: unknown }): number | undefined {
-    const { partId } = (params ?? {}) as { partId?: number };
-    if (advName !== VIDEO || !partId) return undefined;
-    this.tried.add(partId);
-    return partId;
   }
 
   static keep(partId: number) {
@@ -75,11 +71,9 @@ export class TryOn {
     mgrTip.showMsgTip('想试的衣服留好了，下次来就能穿！');
   }
 
-  private pay(partId: number, putOn: () => void) {
+  private pay(partId: number, lend: () => void) {
     // A double tap on the question may come twice.
     if (this.tried.has(partId)) return;
-    if (!BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '钻石试用')) return;
-    this.tried.add(partId);
-    putOn();
+    if (BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, PRICE, '钻石试用')) lend();
   }
 }

@@ -68,7 +68,6 @@ export class PanelInteractionTipDialog extends withNodes(VideoOffer, {
     mgrGuide.registerGuideNode('PanelInteractionTip.buttonSure', this.buttonAd);
     dressAdTag(this.imageAd);
     NewYearPlugins.buildDialog(this);
-    this.listen();
   }
 
   on_click_buttonAd() {
