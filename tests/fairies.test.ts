@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { PanelFairyIllustrateBook } from '../src/features/lake/PanelFairyIllustrateBook.ts';
 import type { PanelNatalFairyAd } from '../src/features/lake/PanelNatalFairyAd.ts';
 import type { PanelNatalFairyShow } from '../src/features/lake/PanelNatalFairyShow.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
@@ -97,6 +98,11 @@ test('in the book she taps cards, one after the other, and sees who is hers', as
   });
   await player.show(BOOK);
   await player.wait(2);
+  // A tablet shows ten cards at once, and each fairy is among them once, also where the ring ends.
+  const { fairyIds } = player.find<PanelFairyIllustrateBook>(BOOK)['ring'];
+  const around = [...fairyIds, ...fairyIds];
+  expect(fairyIds.filter((id, i) => around.slice(i + 1, i + 10).includes(id))).toEqual([]);
+
   const cards = [
     { x: 288, y: 340, says: ['玫瑰精灵王', '去获得'] },
     { x: 90, y: 340, says: ['雏菊精灵王', '已签订'] },

@@ -42,10 +42,10 @@ test('a new player chooses a heroine, calls her, and is at home with her', async
   await player.opens(HOME);
   expect(heroineOf(player)).toBe(0);
 
+  // The button hears her as soon as it is there.
   await player.until(() => player.see(HOME, 'CC_buttonCallRole').visible);
-  await player.wait(1);
   await player.tap(HOME, 'CC_buttonCallRole');
-  expect(heroineOf(player)).toBeGreaterThan(0);
+  await player.until(() => heroineOf(player));
   await player.until(() => !homeOf(player).roleSwitch);
   await player.wait(3);
   await player.tap(HOME, 'CC_buttonInteraction');

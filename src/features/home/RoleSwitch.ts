@@ -175,6 +175,8 @@ export class RoleSwitch {
     const { home, room } = this;
     const { buttonCallRole } = home;
     const wand = new CallingWand(home, room, this.row?.moZhangModelId ?? '');
+    // The player may be quicker than the wand.
+    const call = this.story.until(Infinity, (done) => (this.answer = done));
     mgrSound.play(SOUNDS.wand);
     await this.story.wait(CallingWand.seconds);
     wand.float();
@@ -183,7 +185,7 @@ export class RoleSwitch {
     if (!mgrGuide.isGuiding()) home.addEffect('eff_ui_xsyd', buttonCallRole);
     void this.ready(heroine, ['sxj_huanren03'], [ENTRANCE]);
 
-    await this.story.until(Infinity, (done) => (this.answer = done));
+    await call;
     this.beChosen();
     mgrGuide.sendGuideMsg('PanelMain.clickButtonCall');
     mgrSound.play(SOUNDS.call);

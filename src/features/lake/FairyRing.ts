@@ -42,7 +42,13 @@ export class FairyRing extends Group {
       ...fairies.map(({ id }) => id),
       ...Array<number>(Math.max(0, PLACES - fairies.length)).fill(0),
     ];
-    this.fairyIds = Array.from({ length: COLUMNS * ROWS }, (_, i) => places[i % places.length]);
+    const cards = COLUMNS * ROWS;
+    const left = cards % places.length;
+    // The last round is not a whole one, and would put fairies beside themselves.
+    const skipped = Math.floor((places.length - left) / 2);
+    this.fairyIds = Array.from({ length: cards }, (_, i) => {
+      return places[(i < cards - left ? i : i + skipped) % places.length];
+    });
     const { width, height } = PORTRAIT;
     const lines = Math.ceil(fairies.length / PAGE);
     this.portraits = new RenderTexture(PAGE * width, lines * height);
