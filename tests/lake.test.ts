@@ -96,6 +96,11 @@ test('whoever closes the game before she sees who has come sees her next time, u
   await player.show('PanelNatalFairy');
   await player.opens('PanelNatalFairyShow');
   expect(player.see<Label>('PanelNatalFairyShow', 'CC_labelFairyName').text).toBe('刺刺');
+  // She is paid for, and no careless tap sends her away.
+  await player.tap('PanelNatalFairyShow', 'CC_buttonBack');
+  await player.tap('PanelDialog', 'CC_buttonNo');
+  await player.closes('PanelDialog');
+  expect(player.saved('guests')).toEqual({ lake: 0, flower: 3 });
   await player.tap('PanelNatalFairyShow', 'CC_buttonBack');
   await player.tap('PanelDialog', 'CC_buttonYes');
   expect([player.saved('guests'), player.errors]).toEqual([{ lake: 0, flower: 0 }, []]);

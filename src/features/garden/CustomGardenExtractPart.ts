@@ -8,6 +8,14 @@ import { UiHelper } from '../../ui/UiHelper.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
+import { UiNode } from '../../uikit/UiNode.ts';
+
+interface Found {
+  partId: Id;
+  isOwned: boolean;
+  /** It does not belong to the suit of the flower. */
+  isExtra: boolean;
+}
 
 const TICK = 'tick';
 
@@ -16,6 +24,7 @@ export class CustomGardenExtractPart extends withNodes(CustomComponent, {
   CC_loaderPart: Loader,
   CC_loaderSelected: Picture,
   CC_loaderGeted: Picture,
+  CC_comExtra: UiNode,
 }) {
   static readonly sourceName = 'ui://garden/CustomGardenExtractPart';
   private partId: Id = 0;
@@ -30,11 +39,12 @@ export class CustomGardenExtractPart extends withNodes(CustomComponent, {
     });
   }
 
-  fillData({ partId, isOwned }: { partId: Id; isOwned: boolean }) {
+  fillData({ partId, isOwned, isExtra }: Found) {
     this.partId = partId;
     this.loaderPart.src = db.get_part_db(partId)?.icon ?? '';
     this.loaderGeted.visible = isOwned;
     this.loaderSelected.visible = false;
+    this.comExtra.visible = isExtra;
   }
 
   private shine(isLit: boolean) {

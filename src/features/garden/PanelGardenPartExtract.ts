@@ -147,7 +147,8 @@ export class PanelGardenPartExtract extends withNodes(SowAgain, {
       cell.visible = partId !== undefined;
       if (!partId) return;
       const isNew = harvest?.isNew && partId === harvest.partId;
-      cell.fillData({ partId, isOwned: !isNew && BaseFacade.mItem.isOwned(partId) });
+      const isOwned = !isNew && BaseFacade.mItem.isOwned(partId);
+      cell.fillData({ partId, isOwned, isExtra: !this.suit?.partIds.includes(partId) });
     });
   }
 
