@@ -72,6 +72,25 @@ test('the gifts of a day are hers once: one, then all others, and after midnight
   expect(player.errors).toEqual([]);
 });
 
+test.each([
+  { gift: 'ticket for the bus', id: 4000, day: 6 },
+  { gift: 'piece of a heroine', id: 171, day: 3 },
+])('a second $gift turns into diamonds, and says so', async ({ id, day }) => {
+  const signed = { lastSignTime: MONDAY - HOUR, signCount: 3 };
+  const player = await comeHome({
+    ...resident,
+    items_data: bag({ [DIAMOND]: 0, [id]: 1 }),
+    mgrSign: { signDatas: Array(day).fill(signed), latestTime: 0 },
+  });
+  await player.show(SIGN);
+  await player.tap(SIGN, 'CC_buttonSign');
+  expect([player.amountOf(id), player.amountOf(DIAMOND)]).toEqual([1, 20]);
+  await player.opens(GOT);
+  const amount = player.see<Label>(GOT, 'CC_labelAmount');
+  await player.until(() => amount.visible && amount.text === 'x20');
+  expect(player.errors).toEqual([]);
+});
+
 test('a heroine whose last piece is a gift of the day comes along with it, once', async () => {
   const [LI_XIA, PICTURE] = [9, 'PanelNatalNewRoleSix'];
   const signed = { lastSignTime: MONDAY - HOUR, signCount: 3 };

@@ -9,15 +9,13 @@ import { MONDAY } from './economy.ts';
 import type { mgrGuide as guide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Circumstances } from './GamePage.ts';
 import { Player } from './Player.ts';
-import { bag, resident } from './resident.ts';
+import { resident } from './resident.ts';
 
 const GARDEN = 'PanelGarden';
 const DAISY = 301;
 const known = {
   ...resident,
   mgrGuide: { finishedGuideIds: [200, 300, 400, 500, 501, 504, 600] },
-  // Nothing of what a daisy brings is hers yet.
-  items_data: bag(Object.fromEntries(seeds[0].dropPartIds.map((id) => [id, 0]))),
 };
 const inFlower = { state: 4, seedId: DAISY, plantId: 3014, startTime: MONDAY, duration: 0 };
 
@@ -130,8 +128,11 @@ test('a new player learns to sow, harvest and sow again, and is led home', async
   await player.tap(seedOf(player));
   await player.until(() => step() === 504);
   await player.wait(3);
+  // Whatever it brings, she can wear something new.
+  expect(partsOf(player)).toBe(0);
   await tapPlot(player, 8);
   await player.opens('PanelPartGotDialog');
+  expect(partsOf(player)).toBe(1);
   await player.tap('PanelPartGotDialog', 'CC_buttonOk');
   await player.until(() => step() === 507);
   await player.tap('PanelGardenPartExtract', 'CC_buttonPlant');

@@ -50,6 +50,10 @@ const FAULTS: Record<string, (tables: Tables) => object | string | undefined> = 
     change(tables.row('stage_db', 41), { rewards: [[11201, 1]] }),
   'she wears nothing below it': (tables) =>
     change(tables.row('part_db', 11011), { modelId: ['top_cherry_sailor'] }),
+  'it is needed once, and a second one is worth nothing': (tables) =>
+    change(tables.row('item_db', 4101), { autoSell: false }),
+  'a new player has some of its clothes already': (tables) =>
+    change(tables.row('part_db', 11021), { bDefaultHave: 1 }) && tables.row('seed_db', 301),
   'the wheel needs eight different parts': (tables) =>
     change(tables.row('seed_db', 301), { dropPartIds: [11011] }),
   '3 is missing, but may be drawn': (tables) =>

@@ -27,12 +27,23 @@ const screens = new Set(
 );
 const isNowhere = ({ viewName }: { viewName: string }) => !screens.has(viewName.split('_')[0]);
 
+/** What must be in the bag to open a song, a cut or a journey. It stays there. */
+const KEYS = [
+  'course_music_song_db.unlockNeedItemId',
+  'make_clothes_model_db.unlockItemId',
+  'travelcheck_config_db.unlockNeedItemId',
+];
+
 const isEightLong = (...lists: unknown[][]) => lists.every(({ length }) => length === 8);
 
 /** What code takes for granted about a row, beside its columns and links: each complaint, and when it is due. */
 const PROMISES: {
   [Name in TableName]?: Record<string, (row: Row<Name>, tables: Tables) => boolean>;
 } = {
+  item_db: {
+    'it is needed once, and a second one is worth nothing': ({ id, autoSell }, tables) =>
+      !autoSell && KEYS.some((column) => tables.values(column).some(({ value }) => value === id)),
+  },
   auto_increase_db: { 'it never grows': ({ increaseDelta }) => increaseDelta <= 0 },
   drop_db: {
     'the rates are not 10000 in all': ({ type, items }) =>
@@ -89,6 +100,8 @@ const PROMISES: {
   seed_db: {
     'the wheel needs eight different parts': ({ dropPartIds }) =>
       dropPartIds.length !== 8 || new Set(dropPartIds).size !== 8,
+    'a new player has some of its clothes already': ({ initCount, dropPartIds }, tables) =>
+      initCount > 0 && dropPartIds.some((id) => tables.row('part_db', id)?.bDefaultHave),
     'its fairy belongs to another seed': ({ id, fairyID }, tables) =>
       tables.row('fairy_tale_db', fairyID)?.seedId !== id,
     'it needs four stages of growth': ({ id }, tables) =>
