@@ -6,6 +6,7 @@ import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';
+import type { Circumstances } from './GamePage.ts';
 import { Player } from './Player.ts';
 import { bag } from './resident.ts';
 
@@ -29,7 +30,8 @@ interface Fairies {
 }
 const fairiesOf = (player: Player) => player.saved<Fairies>('mgrFairy');
 
-const comeHome = (save: object) => Player.comeHome({ mgrRole: HEROINE, ...save });
+const comeHome = (save: object, circumstances?: Circumstances) =>
+  Player.comeHome({ mgrRole: HEROINE, ...save }, circumstances);
 
 test('a new player is led from home to her first fairy, who then lives there', async () => {
   const player = await comeHome({ mgrGuide: { finishedGuideIds: [200, 300] } });
@@ -76,6 +78,22 @@ test('what is paid for is hers at once and costs once, however fast she taps', a
     { natalFairyId: 1, unlockedFairyIds: [1, 3] },
   ]);
   expect(player.errors).toEqual([]);
+});
+
+test('she does not pay for what her video is about to bring', async () => {
+  const save = {
+    mgrGuide: { finishedGuideIds: LESSONS },
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
+    items_data: bag({ [DIAMOND]: 1000 }),
+  };
+  const player = await comeHome(save, { videoSeconds: 4 });
+  player.manager<typeof mgrGuide>('mgrGuide').startGuide(700);
+  await player.show(CHECK, { colorIds: [2, 5, 2, 5, 2] });
+  const check = player.find<PanelNatalFairyAd>(CHECK);
+  check.on_click_buttonSure();
+  check.on_click_buttonBigDiamond();
+  await player.opens(RESULT);
+  expect([player.amountOf(DIAMOND), player.errors]).toEqual([1000, []]);
 });
 
 test('a contract comes to its end without its files, also for a finger that never rests', async () => {

@@ -42,7 +42,9 @@ export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBuy() {
-    if (canBuyPlot(this.context.soildId)) this.closeWith(() => this.context.unlockSuc(false));
+    this.goWithout(() => {
+      if (canBuyPlot(this.context.soildId)) this.closeWith(() => this.context.unlockSuc(false));
+    });
   }
 
   on_click_buttonClose() {
