@@ -69,16 +69,17 @@ test('A customer pays once before the player can leave, who keeps for herself wh
   await choose(player, 'CC_listModels', index);
   await makeSomething(player);
   await player.opens('PanelDIYResultShow');
+  // She may close the page now.
+  const paid = mItem.getItemAmount(2);
+  expect(paid).toBeGreaterThan(gold);
   await player.opens(SHOP);
   await player.closes('PanelDIYResultShow');
   expect(player.see(SHOP, 'CC_buttonBack').visible).toBe(false);
   await player.opens('PanelMakeClothReward');
-  // She may close the page now.
-  expect(mItem.getItemAmount(2)).toBeGreaterThan(gold);
   await player.wait(1);
   await player.tapTwice('PanelMakeClothReward', 'CC_buttonGet');
   expect(player.saved(`mgrMakeClothMain`)).toEqual({ curLevelId: 2 });
-  expect(mItem.getItemAmount(2)).toBeGreaterThan(gold);
+  expect(mItem.getItemAmount(2)).toBe(paid);
   await player.opens(GOT);
   await player.wait(1);
   await player.tap(GOT, 'CC_buttonOk');
@@ -91,6 +92,32 @@ test('A customer pays once before the player can leave, who keeps for herself wh
   const partIds = player.manager<typeof mgrPart>('mgrPart').getLastClothes(true);
   const paintings = player.manager<typeof mgrDIY>('mgrDIY');
   expect(partIds.filter((id) => paintings.isDiy(id))).toEqual([partId]);
+  expect(player.errors).toEqual([]);
+});
+
+test('What she makes for herself hangs in her wardrobe, and does not go for the next one before she says so', async () => {
+  const player = await enterShop();
+  const paintings = player.manager<typeof mgrDIY>('mgrDIY');
+  const look = () => paintings.getPartTexture(DRESS, 1);
+  await enterWorkshop(player, 'CC_buttonMake');
+  await makeSomething(player);
+  await player.opens('PanelMakeClothEnd');
+  expect(player.amountOf(DRESS)).toBe(1);
+  const first = look();
+  expect(first).toBeDefined();
+  await player.tap('PanelMakeClothEnd', 'CC_buttonGoOn');
+  await player.opens(SHOP);
+
+  for (const answer of ['CC_buttonNo', 'CC_buttonYes']) {
+    await enterWorkshop(player, 'CC_buttonMake');
+    await makeSomething(player);
+    await player.opens('PanelDiyDialog');
+    expect(look()).toBe(first);
+    await player.tap('PanelDiyDialog', answer);
+    if (answer === 'CC_buttonNo') await player.opens(SHOP);
+  }
+  await player.opens('PanelMakeClothEnd');
+  expect(look()).not.toBe(first);
   expect(player.errors).toEqual([]);
 });
 

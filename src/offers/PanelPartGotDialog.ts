@@ -64,6 +64,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
   CC_startList: Stars,
   CC_labelAmount: Label,
   CC_listStyle: List,
+  CC_labelPlace: Label,
   CC_comCheckAd: UiNode,
   CC_checkAd: CustomCheck1,
   CC_labelCheckAdDesc: Label,
@@ -158,6 +159,7 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
     this.showItem(itemId, amount);
     for (const node of [this.imageListBg, this.listStyle, this.startList]) node.visible = isPart;
     this.labelAmount.visible = !isPart;
+    this.labelPlace.text = isPart ? (service('mgrPart')?.getPlaceNote(itemId) ?? '') : '';
     if (isPart) {
       this.startList.count = db.get_item_db(itemId)?.quality ?? 0;
       const tags = service('mgrPart')?.getRecommendTagsByPartId(itemId) ?? [];
@@ -179,7 +181,8 @@ export class PanelPartGotDialog extends withNodes(VideoOffer, {
   private showSoldFor(itemId: Id) {
     const { sellItemId = 0, sellPrice = 0 } = db.get_item_db(itemId) ?? {};
     this.showItem(sellItemId, sellPrice);
-    for (const node of [this.imageGeted, this.imageListBg, this.listStyle, this.startList]) {
+    const { imageGeted, imageListBg, listStyle, startList, labelPlace } = this;
+    for (const node of [imageGeted, imageListBg, listStyle, startList, labelPlace]) {
       node.visible = false;
     }
     this.labelAmount.visible = true;

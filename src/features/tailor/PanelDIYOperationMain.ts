@@ -80,6 +80,8 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   readonly ending = new Story(this);
   /** Whether the player really wants to leave. */
   question?: PanelBase;
+  /** The garment is ready and has found its place, so there is nothing more to ask. */
+  isFinished = false;
   private wish?: Wish;
   private painter?: Painter;
   private kind?: Kind;
@@ -169,6 +171,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonBack() {
+    if (this.isFinished) return;
     const leave = () => {
       if (!isNodeVaild(this)) return;
       this.ending.end();

@@ -1,6 +1,5 @@
 import { db } from '../../core/db.ts';
 import { isNodeVaild } from '../../core/isNodeVaild.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { natalRoleId } from '../../people/natalPair.ts';
@@ -16,13 +15,14 @@ import { Loader } from '../../uikit/Loader.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { createDrawedDIYPartModel } from '../../people/heroine/garments.ts';
 import { GarmentView } from './GarmentView.ts';
+import { hangInWardrobe } from './hangInWardrobe.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelMakeClothEnd: {
       /** What the player has just made. */
       partId: number;
-      /** It was made for the heroine, and not for a customer. */
+      /** It was made for the heroine, and hangs in her wardrobe. */
       isOwn?: boolean;
       /** The heroine does not wear it. */
       callback(): void;
@@ -32,7 +32,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-/** The heroine would like to wear what is ready. For a video it is the player's for good. */
+/** The heroine would like to wear what is ready. What was made for a customer, she gets a copy of for a video. */
 export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   CC_comGarment: UiNode,
   CC_comBubble: UiNode,
@@ -58,13 +58,14 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
     this.buttonPut.visible = mgrAdv.checkActive(this.advName);
     if (this.buttonPut.visible) this.offer();
     if (isOwn) {
-      // What she does not put on is gone.
       const isOffered = this.buttonPut.visible;
-      this.labelWords.text = isOffered ? '穿上它，就能收进衣柜！' : '这件真好看！';
+      this.labelWords.text = isOffered
+        ? '收进衣柜啦！\n现在就穿上它吗？'
+        : '收进衣柜啦！\n想穿的时候，去换装。';
       this.buttonPut.title = '穿上它';
-      this.buttonGoOn.title = isOffered ? '不要了' : '好了';
+      this.buttonGoOn.title = isOffered ? '先不穿' : '好的';
     }
-    this.labelReplaced.visible = this.buttonPut.visible && mgrDIY.isDiy(partId);
+    this.labelReplaced.visible = !isOwn && this.buttonPut.visible && mgrDIY.isDiy(partId);
     this.loaderHeadIcon.src = db.get_role_db(natalRoleId())?.headIcon ?? '';
     GarmentView.on(comGarment, comGarment.width, true).show(createDrawedDIYPartModel(partId, true));
     mgrSound.play('handUp');
@@ -80,11 +81,8 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
 
   /** Gives it to the player also if she has gone on meanwhile: she has watched the video. */
   protected override getReward() {
-    const { partId, afterShow } = this.context;
-    const isSaved = mgrDIY.saveDiy(partId);
-    if (isSaved && !BaseFacade.mItem.isOwned(partId)) {
-      BaseFacade.mItem.addItem(partId, 1, '自制衣服');
-    }
+    const { partId, isOwn, afterShow } = this.context;
+    if (!isOwn) hangInWardrobe(partId);
     if (!isNodeVaild(this) || this.isClosing) return;
     const roleId = natalRoleId();
     const show = { roleId, partId, goOn: afterShow };

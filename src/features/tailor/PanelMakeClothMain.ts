@@ -22,7 +22,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { Customer } from './Customer.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 import { ORDER_BUBBLE, OrderBubble } from './OrderBubble.ts';
-import { goldFor, isOther, newWork, payOf, type Order, type Work } from './Work.ts';
+import { isOther, newWork, type Order, type Work } from './Work.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -40,7 +40,7 @@ const REFUSING = '帮她做件新衣服，可以获得[color=#f865a0]奖励[/col
 /** Metres to the side from where customers come, and where they go. */
 const [DOOR, EXIT] = [-1.1, 1.2];
 /** Seconds until the next customer. */
-const PAUSE = 1;
+const PAUSE = 2;
 /** Seconds after which the next thing happens, even if a customer is not dressed or has not arrived. */
 const PATIENCE = 8;
 const [HAPPY, CROSS] = ['shengli_shengli02', 'zzyf_shengqi_zzyf_shengqi'];
@@ -192,11 +192,10 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     await this.sayGoodbye();
   }
 
-  /** The customer looks at what was made for her, pays, and leaves in it. */
-  private async judge({ styleData, rewardsData, roleId }: Order) {
-    const { partId = styleData.partId, ...made } = this.context;
-    const work = { ...newWork(), ...made };
-    const isCross = isOther(styleData, work);
+  /** The customer looks at what was made for her, shows what she has paid, and leaves in it. */
+  private async judge({ styleData, roleId }: Order) {
+    const { partId = styleData.partId, pay, ...made } = this.context;
+    const isCross = isOther(styleData, { ...newWork(), ...made });
     const show = new Story(this);
     show.letSkip('PanelMakeClothMain', this.scene3DBack);
     mgrSound.play(isCross ? 'girlSad' : 'win');
@@ -217,9 +216,11 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
       const context = { partId, callback: leave, afterShow };
       Director.openPanel('PanelMakeClothEnd', context, (isOpen) => isOpen || leave());
     };
-    const goldAmount = goldFor(styleData, work, rewardsData);
-    const pay = { roleId, goldAmount, partId: payOf(rewardsData), callback: offerSame };
-    Director.openPanel('PanelMakeClothReward', pay, (isOpen) => isOpen || leave());
+    Director.openPanel('PanelMakeClothReward', { roleId, pay, callback: offerSame }, (isOpen) => {
+      if (isOpen) return;
+      if (pay) mgrTip.addGotItemTip(pay.itemId, pay.amount);
+      leave();
+    });
   }
 
   private async act(animId: string, story = new Story(this)) {

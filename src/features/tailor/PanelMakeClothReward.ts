@@ -1,6 +1,5 @@
 import { db } from '../../core/db.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
@@ -15,23 +14,22 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { Stars } from '../../uikit/Stars.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
+import type { Pay } from './Work.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelMakeClothReward: {
-      /** The customer who pays. */
+      /** The customer who has paid. */
       roleId?: number;
-      /** Gold, if it is nothing else. */
-      partId?: number;
-      goldAmount?: number;
+      /** The player has it already. */
+      pay?: Pay;
       /** The player has seen what she got. */
       callback?(): void;
     };
   }
 }
 
-/** What a customer pays. With it the player gets on to the next level of the shop. */
+/** Shows the player what a customer has paid. */
 export class PanelMakeClothReward extends withNodes(PanelBase3D, {
   CC_imageYellowLight: Picture,
   CC_imageLight: Picture,
@@ -49,53 +47,37 @@ export class PanelMakeClothReward extends withNodes(PanelBase3D, {
   override bOpenAndCloseAnim = true;
   declare context: Panels['PanelMakeClothReward'];
 
-  /** The player is paid at once, whatever becomes of the dialog. */
-  override create(callback?: (isBuilt: boolean) => void) {
-    const { itemId, isGold, amount } = this;
-    mgrMakeClothMain.addCurLevel();
-    if (amount > 0) {
-      BaseFacade.mItem.addItem(itemId, amount, isGold ? '自制衣服金币' : '自制衣服');
-    }
-    super.create(callback);
-  }
-
   override buildUi() {
-    const { roleId, goldAmount = 0 } = this.context;
+    const { itemId, amount } = this.pay;
+    const { roleId } = this.context;
     const customer = db.get_make_clothes_customer_db_map()[roleId ?? 0];
     this.loaderCustomer.src = customer?.customerPath ?? '';
     this.loaderTitle.src = customer?.titlePath ?? '';
-    const item = db.get_item_db(this.itemId);
+    const item = db.get_item_db(itemId);
+    const isGold = itemId === BASE_ITEM_ID.GOLD;
     this.loaderRewardIcon.src = item?.icon ?? '';
     this.labelItemName.text = item?.name ?? '';
-    this.labelAmount.text = this.isGold ? `x${goldAmount}` : '';
-    this.nodeList.visible = !this.isGold;
-    this.listStar.count = this.isGold ? 0 : (item?.quality ?? 0);
+    this.labelAmount.text = isGold ? `x${amount}` : '';
+    this.nodeList.visible = !isGold;
+    this.listStar.count = isGold ? 0 : (item?.quality ?? 0);
     for (const light of [this.imageYellowLight, this.imageLight]) Scripts.add(light, new Spin(20));
     effects.play('eff_ui_yykt_flare', this.loaderRewardIcon);
     mgrSound.play('reward');
   }
 
   on_click_buttonGet() {
-    this.closeWith(() => this.take());
+    this.closeWith(() => this.goOn());
   }
 
-  private take() {
-    const { itemId, amount } = this;
+  private goOn() {
+    const { itemId, amount } = this.pay;
     const { callback } = this.context;
     if (amount > 0) mgrTip.addGotItemTip(itemId, amount);
     // This dialog goes, and the shop behind it stays.
     if (callback) mgrTip.waitGotItemClear(this.parent, callback);
   }
 
-  private get itemId() {
-    return this.context.partId || BASE_ITEM_ID.GOLD;
-  }
-
-  private get amount() {
-    return this.isGold ? (this.context.goldAmount ?? 0) : 1;
-  }
-
-  private get isGold() {
-    return this.itemId === BASE_ITEM_ID.GOLD;
+  private get pay(): Pay {
+    return this.context.pay ?? { itemId: BASE_ITEM_ID.GOLD, amount: 0 };
   }
 }

@@ -25,6 +25,13 @@ export interface Work extends Used {
   bFinished: boolean;
   /** What was made: the player may have cut another pattern than the customer had in mind. */
   partId?: number;
+  /** What the customer has paid for it. The player has it already. */
+  pay?: Pay;
+}
+
+export interface Pay {
+  itemId: number;
+  amount: number;
 }
 
 export const newWork = (): Work => ({
@@ -34,7 +41,7 @@ export const newWork = (): Work => ({
   bFinished: false,
 });
 
-/** The item that a customer gives, which may be gold. */
+/** The item that a customer offers, which may be gold. */
 export const payOf = ({ items }: Reward) => items.at(-1) ?? BASE_ITEM_ID.GOLD;
 
 /** How many of the things are used that a style asks for, and how many it asks for. */
@@ -52,6 +59,13 @@ function matchesOf(style: Style, { usedColors, usedPrints, usedHangings }: Used)
 export function isOther(style: Style, used: Used) {
   const { wanted, met } = matchesOf(style, used);
   return wanted > 0 && met === 0;
+}
+
+/** What the customer pays when she sees the work. Other things than gold do not depend on how good it is. */
+export function payFor({ styleData, rewardsData }: Order, work: Work): Pay {
+  const itemId = payOf(rewardsData);
+  const isGold = itemId === BASE_ITEM_ID.GOLD;
+  return { itemId, amount: isGold ? goldFor(styleData, work, rewardsData) : 1 };
 }
 
 /** All that was asked for pays all, a part of it a part, and work that has nothing of it a little. */

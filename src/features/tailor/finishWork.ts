@@ -2,32 +2,42 @@ import { db } from '../../core/db.ts';
 import { offerRecording } from '../../offers/offerRecording.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { mgrDIY } from '../../render/paint/mgrDIY.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { Director } from '../../ui/Director.ts';
 import { effects } from '../../ui/scene/effects.ts';
-import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
+import { Story, type Answer } from '../../ui/Story.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
-import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
+import { hangInWardrobe } from './hangInWardrobe.ts';
+import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 import type { PanelDIYOperationMain } from './PanelDIYOperationMain.ts';
-import { isOther } from './Work.ts';
+import { isOther, payFor, type Work } from './Work.ts';
 
 const COVER = 'res/record/diy.jpg';
+const CHOICE = {
+  title: '衣柜里挂哪件？',
+  desc: '同一张纸样，衣柜里只挂得下一件。\n要换成刚做好的这件吗？',
+  confirmText: '换成新的',
+  cancelText: '留着旧的',
+};
 
-/** The last stitch: what the player has made is kept until the game is closed, and a girl puts it on. */
+/** The last stitch: what the player has made is kept, and has found its place before anything celebrates it. */
 export async function finishWork(screen: PanelDIYOperationMain) {
-  const { context, stand, shelves, pointEffectBegin } = screen;
-  const { roleId, styleId } = context;
+  const { context, stand, shelves, pointEffectBegin, paint, ending: story } = screen;
   const { hanging, model = 1 } = shelves.chosen;
   const partId = db.get_make_clothes_model_db(model)?.partId ?? 0;
+  const isOwn = context.roleId === mgrRole.getNatalRoleId();
   mgrSound.play('putOn');
   mgrSound.play('applause');
   stand.move({ turn: 0 });
-  const { ending: story } = screen;
   let isKept = false;
+  let isHung = false;
   const keep = () => {
     if (isKept) return;
     isKept = true;
-    mgrDIY.cacheDiy(partId, screen.paint.colors, screen.paint.prints, hanging, model);
+    mgrDIY.cacheDiy(partId, paint.colors, paint.prints, hanging, model);
+    isHung = isOwn && !mgrDIY.isDiy(partId) && hangInWardrobe(partId);
   };
   await story.tell(async () => {
     await story.wait(0.3);
@@ -41,21 +51,43 @@ export async function finishWork(screen: PanelDIYOperationMain) {
   });
   keep();
   // There is nothing to lose any more.
+  screen.isFinished = true;
   screen.question?.close();
 
-  const work = { ...screen.work, partId, bFinished: true };
+  const work: Work = { ...screen.work, partId, bFinished: true };
+  if (!isOwn) return sell(screen, partId, work);
   const goOn = () => screen.goBack(work);
-  if (roleId !== mgrRole.getNatalRoleId()) {
-    const style = db.get_make_clothes_style_db(styleId);
-    const show = { roleId, partId, isOther: style && isOther(style, work), goOn };
-    return leaveFor(screen, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
-  }
+  isHung ||= mgrDIY.isDiy(partId) && (await replaceOldOne(screen, partId));
   const callback = () => leaveFor(screen, goOn);
-  const offer = () => {
+  const offerToWear = () => {
+    if (!isHung) return callback();
     // The finished garment turns in front of it.
     stand.visible = false;
-    const context = { partId, isOwn: true, callback, afterShow: goOn };
-    Director.openPanel('PanelMakeClothEnd', context, (isOpen) => isOpen || callback());
+    const end = { partId, isOwn: true, callback, afterShow: goOn };
+    Director.openPanel('PanelMakeClothEnd', end, (isOpen) => isOpen || callback());
   };
-  offerRecording(screen, () => mgrTip.waitGotItemClear(screen, offer), COVER);
+  offerRecording(screen, () => mgrTip.waitGotItemClear(screen, offerToWear), COVER);
+}
+
+/** The customer pays, and then shows what she has got. */
+function sell(screen: PanelDIYOperationMain, partId: number, work: Work) {
+  const { roleId, styleId, userData } = screen.context;
+  if (userData) {
+    work.pay = payFor(userData, work);
+    mgrMakeClothMain.takePay(work.pay);
+  }
+  const style = db.get_make_clothes_style_db(styleId);
+  const goOn = () => screen.goBack(work);
+  const show = { roleId, partId, isOther: style && isOther(style, work), goOn };
+  leaveFor(screen, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
+}
+
+/** For each pattern the wardrobe has one place. What hangs there does not go before the player says so. */
+async function replaceOldOne(screen: PanelDIYOperationMain, partId: number) {
+  const isWanted = await new Story(screen).ask('PanelDiyDialog', (answer: Answer<boolean>) => ({
+    ...CHOICE,
+    confirm: () => answer(true),
+    cancel: () => answer(false),
+  }));
+  return isWanted === true && hangInWardrobe(partId);
 }

@@ -69,11 +69,13 @@ test('A special customer pays with clothes that are missing, and with gold when 
   });
 });
 
-test('Everybody dreams of the first style, and after the lesson of what is in the shop', () => {
+test('Everybody dreams of the first style, and after the lesson of something else in the shop each time', () => {
   const draw = () => Array.from({ length: 20 }, () => mgrMakeClothMain.randomStyleData()?.id);
   expect(new Set(draw())).toEqual(new Set([1]));
   mgrGuide.forceFinishGuide(LESSON);
   expect(new Set(draw())).toEqual(new Set([1, 2]));
   BaseFacade.mItem.addItem(RED, 1, 'test');
-  expect(new Set(draw())).toEqual(new Set([1, 2, 3]));
+  const dreams = draw();
+  expect(new Set(dreams)).toEqual(new Set([1, 2, 3]));
+  expect(dreams.filter((id, i) => id === dreams[i - 1])).toEqual([]);
 });

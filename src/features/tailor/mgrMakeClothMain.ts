@@ -6,6 +6,7 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { natalRoleId } from '../../people/natalPair.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import type { Pay } from './Work.ts';
 
 /** What a customer offers. The last item is what she pays, and the first amount what that is worth in gold. */
 export interface Reward {
@@ -28,6 +29,7 @@ const [NORMAL, VIP] = [1, 2];
 export class mgrMakeClothMain extends Manager {
   protected static override saved = this.fresh();
   private static lastRandomedCustomerId?: number;
+  private static lastStyleId?: number;
 
   /** The level that the player has reached, by its id in `make_clothes_level_db`. */
   static override fresh() {
@@ -47,6 +49,13 @@ export class mgrMakeClothMain extends Manager {
     const next = place < 0 ? undefined : ordered[place + 1];
     this.saved.curLevelId = next ?? this.randomLevel();
     this.saveRecord();
+  }
+
+  /** A customer has paid, and the player gets on to the next level. */
+  static takePay({ itemId, amount }: Pay) {
+    this.addCurLevel();
+    const reason = itemId === BASE_ITEM_ID.GOLD ? '自制衣服金币' : '自制衣服';
+    if (amount > 0) BaseFacade.mItem.addItem(itemId, amount, reason);
   }
 
   static randomLevel() {
@@ -78,15 +87,18 @@ export class mgrMakeClothMain extends Manager {
 
   /**
    * The first order is always the same, so that the lesson can speak of it. Afterwards customers dream of
-   * what the player has in her shop, so that each new colour brings new wishes.
+   * what the player has in her shop, so that each new colour brings new wishes, and never of what the last
+   * one has dreamt of.
    */
   static randomStyleData(): Style | undefined {
     const styles = Object.values(db.get_make_clothes_style_db_map());
     const possible = styles.filter(isPossible);
+    const fresh = possible.filter(({ id }) => id !== this.lastStyleId);
     const style = mgrGuide.isFinished(LESSON)
-      ? Tools.randomOne(possible.length ? possible : styles)
+      ? Tools.randomOne([fresh, possible, styles].find(({ length }) => length) ?? [])
       : styles.findLast(({ isFirst }) => isFirst);
     if (!style) Logger.error('make_clothes_style_db table error');
+    this.lastStyleId = style?.id;
     Logger.log('当前样式id：', style?.id);
     return style;
   }

@@ -86,6 +86,11 @@ export class mgrPart extends Manager {
     return tags.sort((a, b) => b.score - a.score).slice(0, 2);
   }
 
+  /** Where the wardrobe keeps a part that has no tab of its own there. */
+  static getPlaceNote(partId: Id) {
+    return db.get_part_db(partId)?.type === PartType.hair ? '衣柜里，它和帽子挂在一起' : '';
+  }
+
   static isPartResOpened(partId: number) {
     return isOpen(db.get_part_db(partId));
   }
