@@ -30,8 +30,17 @@ test('what is left of a party makes room for itself, and the flowers come back w
     home.cameraFollow.distance,
   ];
   expect(look()).toEqual([true, 0, 3.55]);
+  const fairy = home.fairyMain?.position;
+  const amongFlowers = fairy?.clone().set(0.5, 0.75, -1.5);
+  if (amongFlowers) fairy?.copy(amongFlowers);
   await player.tap(HOME, 'CC_buttonDecSwitch');
   expect(look()).toEqual([false, 1, 3.6]);
+  // Towers and trees stand there now.
+  await player.wait(0.1);
+  expect(fairy?.z).toBeCloseTo(-0.7);
+  if (amongFlowers) home.fairyMain?.flyTo(amongFlowers);
+  await player.wait(3);
+  expect(fairy?.z).toBeGreaterThan(-0.71);
   await player.tap(HOME, 'CC_buttonDecSwitch');
   expect(look()).toEqual([true, 0, 3.55]);
   expect(player.errors).toEqual([]);

@@ -27,24 +27,20 @@ const OUT: Place[] = [
 /** Right before the player, to hold out a present. */
 const GIFT: Place[] = [[-0.4, 0.7, 1]];
 
-/** What is left of a party stands behind this: there she would fly into towers and trees. */
+/** What is left of a party stands farther back: towers, trees and wheels. */
 const PARTY = -0.7;
 
 const oneOf = (places: Place[]) => new Vector3(...(Tools.randomOne(places) ?? HOME[0]));
 
-/** In the back, but before what stands there. */
-function farOneOf(places: Place[]) {
-  const place = oneOf(places);
-  return mgrMainDec.isPlain ? place : place.setZ(Math.max(place.z, PARTY));
-}
-
 /** The fairy at home: it knows all her places, and the present that she holds out. */
 export class HomeFairy extends Script<PlaceView> {
+  private fairy?: FairyMain;
+
   override awake() {
     Global.registerListeners(this, {
       MSG_GET_FAIRY_MASTER_BACK_POS: (answer) => answer(oneOf(HOME)),
-      MSG_GET_FAIRY_FLOWER_POS: (answer) => answer(farOneOf(FLOWERS)),
-      MSG_GET_FAIRY_OUT_RANDOM_POS: (answer) => answer(farOneOf(OUT)),
+      MSG_GET_FAIRY_FLOWER_POS: (answer) => answer(oneOf(FLOWERS)),
+      MSG_GET_FAIRY_OUT_RANDOM_POS: (answer) => answer(oneOf(OUT)),
       MSG_ONLINE_REWARD_POS: (answer) => answer(oneOf(GIFT)),
       MSG_FAIRY_FIND_CAMERA: (answer) => answer(this.node.camera),
     });
@@ -54,10 +50,17 @@ export class HomeFairy extends Script<PlaceView> {
   invite() {
     const fairyId = mgrFairy.getNatalFairy();
     if (!fairyId) return undefined;
-    const fairy = new FairyMain(fairyId);
+    const fairy = (this.fairy = new FairyMain(fairyId));
     fairy.position.copy(oneOf(HOME));
     this.node.welcome(fairy);
     return fairy;
+  }
+
+  /** Wherever she is and flies to, she stays before what is left of a party. */
+  override update() {
+    const { fairy } = this;
+    if (!fairy || fairy.destroyed || mgrMainDec.isPlain) return;
+    fairy.position.z = Math.max(fairy.position.z, PARTY);
   }
 
   /** Whether a tap was meant for the fairy's present, which is then unpacked. */
