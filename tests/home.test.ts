@@ -43,7 +43,10 @@ test('At home drawers and games come and go, and whoever taps without pause find
     home.on_click_buttonInteractionBack();
   }
   home.on_click_buttonInteraction();
+  // It is on its way out, and a quick finger has still met it.
+  home.on_click_buttonGames();
   await player.wait(1);
+  expect(home.hasOpenDrawer).toBe(false);
   await player.tap(HOME, 'CC_buttonInteractionBack');
   await player.wait(1);
   expect(home.buttonGames.x).toBeCloseTo(x);

@@ -11,8 +11,8 @@ interface Policy {
   url?: string;
 }
 
-const SIDE = 400;
-const ROOM = { x: 25, y: 65, width: 350, height: 260 };
+const SIDE = 440;
+const ROOM = { x: 42, y: 70, width: 356, height: 280 };
 const HAND = { ...BODY, width: ROOM.width };
 const LINK = { ...HAND, color: '#3f74dd' };
 /** Of two answers the second stands out. */
@@ -41,7 +41,7 @@ export async function showPrivacyDialog(
   buttons.forEach((text, i) => {
     const stands = buttons.length === 1 || i % 2 === 1;
     const answer = drawAnswer(text, stands, Math.min(0.9 * slot, ANSWER.width));
-    answer.position.set(10 + slot * (i + 0.5), 356);
+    answer.position.set(10 + slot * (i + 0.5), SIDE - 50);
     dialog.addChild(makeButton(answer, veil, onButtons[i]));
   });
   openCard(veil, dialog);
