@@ -25,6 +25,8 @@ const PLACE = 1;
 /** Seconds. */
 const FADE_IN = 0.5;
 const FADE_OUT = 0.3;
+/** Pixels from the top of the stage. Any higher, and the title would leave it. */
+const TOP = 325;
 
 /** The present in the fairy's hand. The first one of the day is free, the others cost a video. */
 export class PanelOnlineReward extends withNodes(VideoOffer, {
@@ -126,6 +128,6 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
 
   /** The fairy holds it, and never stands quite still. */
   private follow({ x, y }: PointData) {
-    this.comPos.position.copyFrom(this.resNode.toLocal({ x, y }));
+    this.comPos.position.copyFrom(this.resNode.toLocal({ x, y: Math.max(y, TOP) }));
   }
 }

@@ -23,8 +23,7 @@ export class HomeCamera extends RoomCamera {
 
   /** The fairy comes with a present, or has gone. */
   makeRoom(isGiving: boolean) {
-    this.aside = isGiving ? ASIDE : 0;
-    this.offset.set(this.aside, 0.7, 0);
+    this.offset.x = this.aside = isGiving ? ASIDE : 0;
   }
 
   /** Up into the sky, where a game goes on from here. */
