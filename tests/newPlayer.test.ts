@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PanelRoleSelect } from '../src/features/lake/PanelRoleSelect.ts';
+import type { ViewRoleSelectCard } from '../src/features/lake/ViewRoleSelectCard.ts';
 import type { mgrRole } from '../src/people/heroine/mgrRole.ts';
 import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
@@ -51,8 +52,14 @@ test('whoever does what the hand shows gets from the first page to the end of he
   ].map((at) => chosen.toGlobal(at));
   // The hand is at the girl in the frame.
   expect([x > start.x && x < end.x, y > start.y && y < end.y]).toEqual([true, true]);
-  await player.tap(player.see('PanelRoleSelect', 'CC_compCardContainer').children[0]);
+  const [girl] = player.see('PanelRoleSelect', 'CC_compCardContainer')
+    .children as ViewRoleSelectCard[];
+  await player.tap(girl);
   await player.tap('PanelRoleSelect', 'CC_buttonOk');
+  const { roleId } = girl;
+  await player.opens('PanelWarpWithAnim');
+  const isOnCurtain = (id: number) => player.see('PanelWarpWithAnim', `CC_imageRole${id}`).visible;
+  expect([1, 2, 3, 4, 5].filter(isOnCurtain)).toEqual([roleId]);
 
   const guide = player.manager<typeof mgrGuide>('mgrGuide');
   const letters = player.manager<typeof mgrStage>('mgrStage');

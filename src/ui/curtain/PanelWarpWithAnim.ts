@@ -58,6 +58,7 @@ export class PanelWarpWithAnim extends withNodes(PanelWarp, {
       this.imageRole4,
       this.imageRole5,
     ];
+    // A heroine who is on her way home has the wreath to herself, also if there is no picture of her.
     const { newRoleId } = (this.context.willOpenPanelContext ?? {}) as { newRoleId?: number };
     const number = newRoleId ?? Mathf.random(1, girls.length);
     girls.forEach((girl, i) => (girl.visible = i + 1 === number));
