@@ -140,6 +140,11 @@ test('the till sells so much a day and says so before, also to those who set the
   expect(buy(1)).toBe(0);
   day(1);
   expect(buy(1)).toBe(1);
+  // A clock that was a year ahead once keeps nobody from buying until then.
+  day(365);
+  expect([buy(1), buy(1), buy(1)]).toEqual([1, 1, 0]);
+  day(2);
+  expect(buy(1)).toBe(1);
   travel.mockRestore();
   expect(pocketMoney.notice).toContain('每天有12元');
 });
