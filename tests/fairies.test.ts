@@ -80,7 +80,7 @@ test('what is paid for is hers at once and costs once, however fast she taps', a
   expect(player.errors).toEqual([]);
 });
 
-test('she does not pay for what her video is about to bring', async () => {
+test('she neither pays for what her video is about to bring, nor misses it', async () => {
   const save = {
     mgrGuide: { finishedGuideIds: LESSONS },
     mgrFairy: { natalFairyId: 1, unlockedFairyIds: [1] },
@@ -92,6 +92,7 @@ test('she does not pay for what her video is about to bring', async () => {
   const check = player.find<PanelNatalFairyAd>(CHECK);
   check.on_click_buttonSure();
   check.on_click_buttonBigDiamond();
+  check.on_click_buttonBack();
   await player.opens(RESULT);
   expect([player.amountOf(DIAMOND), player.errors]).toEqual([1000, []]);
 });

@@ -92,7 +92,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBack() {
-    PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain');
+    this.goWithout(() => PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain'));
   }
   on_click_buttonClose() {
     this.on_click_buttonBack();

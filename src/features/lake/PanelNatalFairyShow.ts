@@ -97,11 +97,12 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
 
   on_click_buttonBack() {
     if (this.isLeaving) return;
-    const leave = () => {
-      if (this.isLeaving) return;
-      guests.sayGoodbye('flower');
-      PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain');
-    };
+    const leave = () =>
+      this.goWithout(() => {
+        if (this.isLeaving) return;
+        guests.sayGoodbye('flower');
+        PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain');
+      });
     // The player has paid to see her, and would have to pay again.
     if (this.isFree) leave();
     else mgrTip.alertPrompt('先不和她签订契约吗？', '提示', leave, undefined, '是', '否');

@@ -151,8 +151,10 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   on_click_buttonBack() {
-    mgrSdk.stopRecordVideo();
-    PanelWarpWithAnim.warp('PanelMain');
+    this.goWithout(() => {
+      mgrSdk.stopRecordVideo();
+      PanelWarpWithAnim.warp('PanelMain');
+    });
   }
 
   /** A player who leaves in the middle of the lesson is free, and gets all of it another time. */

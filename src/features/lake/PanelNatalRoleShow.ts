@@ -92,13 +92,14 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
 
   on_click_buttonBack() {
     if (this.isLeaving) return;
-    const leave = () => {
-      if (this.isLeaving) return;
-      this.isLeaving = true;
-      guests.sayGoodbye('lake');
-      mgrSdk.stopRecordVideo();
-      leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
-    };
+    const leave = () =>
+      this.goWithout(() => {
+        if (this.isLeaving) return;
+        this.isLeaving = true;
+        guests.sayGoodbye('lake');
+        mgrSdk.stopRecordVideo();
+        leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
+      });
     if (this.isNatal) return leave();
     const question = '先不带她回家吗？';
     mgrTip.alertPrompt(question, '提示', leave, undefined, '是', '否');
