@@ -11,6 +11,7 @@ export interface Needs {
   models?: string;
   clips?: string;
   figures?: string;
+  /** By their names or their ids. */
   sounds?: string;
   pictures?: string;
   files?: string;

@@ -1,6 +1,6 @@
 /**
  * Finds methods that nobody calls: `npm test` runs it. `@public` in the comment of a method, or of its class,
- * marks what stays all the same.
+ * marks what stays all the same: `src/README.md` says why.
  */
 import { readFileSync } from 'node:fs';
 import { globSync } from 'tinyglobby';
@@ -26,7 +26,7 @@ const lonely = files.flatMap(({ file, code }) => {
     const stays = isAllPublic || comment.includes('@public') || words.includes('override');
     if (stays || BY_NAME.test(name) || counts.get(name) !== 1) return [];
     const line = code.slice(0, index + comment.length).split('\n').length;
-    return `${file}:${line} nobody calls ${name}`;
+    return `${file}:${line} nobody calls ${name}: delete it, or mark it @public if screens to come need it`;
   });
 });
 
