@@ -130,10 +130,8 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   }
 
   private fillData() {
-    const { name = '', desc = '', costs = 0, rewards = [] } = this.stage ?? {};
-    // A second piece of clothing would turn into gold.
-    const isNew = (id: number) => !mgrTip.isPart(id) || !BaseFacade.mItem.isOwned(id);
-    const [itemId, amount] = rewards.find(([id]) => isNew(id)) ?? [];
+    const { name = '', desc = '', costs = 0 } = this.stage ?? {};
+    const [itemId, amount] = mgrStage.getPrize(this.stageId);
     const energy = db.get_item_db(ENERGY)?.icon ?? '';
     for (const icon of [this.loaderTitleEnergy, this.loaderEnergyIcon]) icon.src = energy;
     this.labelEnergyConsume.text = costs;

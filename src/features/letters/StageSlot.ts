@@ -33,16 +33,17 @@ export class StageSlot extends withNodes(CustomButton, {
   }
 
   fillData(stageId: number, callback: (stageId: number) => void) {
-    const { name = '', rewards: [[itemId] = []] = [] } = db.get_stage_db(stageId) ?? {};
+    const { name = '', rewards = [] } = db.get_stage_db(stageId) ?? {};
     this.stageId = stageId;
     this.callback = callback;
     for (const title of [this.titleNormal, this.titleSelect]) title.text = stageId;
     for (const label of [this.nameNormal, this.nameSelect]) label.text = name;
-    this.loaderReward.src = (itemId && db.get_item_db(itemId)?.icon) || '';
 
     const isNext = stageId === mgrStage.getCurrentStageId();
     const isDelivered = !isNext && mgrStage.isDelivered(stageId);
     const isAsleep = !isNext && !isDelivered;
+    const [itemId] = (isDelivered ? rewards[0] : mgrStage.getPrize(stageId)) ?? [];
+    this.loaderReward.src = (itemId && db.get_item_db(itemId)?.icon) || '';
     for (const node of [
       this.imageBgSeleted,
       this.titleBgSelect,

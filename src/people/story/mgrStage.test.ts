@@ -29,7 +29,14 @@ beforeEach(() => {
       ...more,
     },
   ];
-  const single = { tagWeights: [0, 0, 4, 0, 0, 0, 0, 0, 0, 0], unlockAids: [9] };
+  const single = {
+    rewards: [
+      [HAT, 1],
+      [GOLD, 7],
+    ],
+    tagWeights: [0, 0, 4, 0, 0, 0, 0, 0, 0, 0],
+    unlockAids: [9],
+  };
   const stages = [1, 2, 3, 4, 5, 6, 7].map((id) => stage(id, id === 2 ? single : {}));
   economy.begin({
     part_db: Object.fromEntries([
@@ -110,6 +117,12 @@ test('When all is delivered, one of the last five letters comes again until it i
   expect(mgrStage.getCurrentStageId()).toBe(3);
   mgrStage.finishStage(3, [PRETTY]);
   expect(mgrStage.getCurrentStageId()).toBe(7);
+});
+
+test('A letter promises clothes only as long as the player does not have them', () => {
+  expect(mgrStage.getPrize(2)).toEqual([HAT, 1]);
+  BaseFacade.mItem.addItem(HAT, 1);
+  expect(mgrStage.getPrize(2)).toEqual([GOLD, 7]);
 });
 
 test('Hard letters are counted by the day, and are no part of the way', () => {

@@ -139,6 +139,12 @@ export class mgrStage extends Manager {
     return stageId in db.get_stage_db_map();
   }
 
+  /** What a letter promises. Clothes that the player has already would turn into gold, and are no prize. */
+  static getPrize(stageId: Id): readonly number[] {
+    const { rewards = [] } = db.get_stage_db(stageId) ?? {};
+    return rewards.find(([id]) => !mgrTip.isPart(id) || !BaseFacade.mItem.isOwned(id)) ?? [];
+  }
+
   static readonly calcScore = calcScore;
   static readonly getRecommendTagsByStageId = getRecommendTagsByStageId;
   static readonly getRecommendPartByStageAndType = getRecommendPartByStageAndType;
