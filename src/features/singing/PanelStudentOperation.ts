@@ -31,7 +31,7 @@ declare module '../../ui/Panels.ts' {
       songId: number;
       /** For this one the player may have a great show. */
       isShowStar: boolean;
-      startPlay(hear: Hear): void;
+      startPlay(hear: Hear, fallSilent: () => void): void;
       /** The player thinks about a great show, and then it begins. */
       prepareShow(): void;
       superShowCallback(hear: Hear): void;
@@ -80,6 +80,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
   declare context: Panels['PanelStudentOperation'];
   /** Nothing until the song begins. */
   private score?: number;
+  /** Calls from the card as long as somebody sings. */
   private horn?: Object3D;
 
   override buildUi() {
@@ -124,7 +125,6 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     this.showScore(score);
     this.only([this.labelScore, this.imageScoreDec, this.buttonPunish, this.buttonRaise]);
     for (const button of [this.buttonPunish, this.buttonRaise]) void motions.pop(button);
-    if (this.horn) effects.end(this.horn);
     context.ratingBack(score);
     context.roundImagActionCallback();
   }
@@ -171,13 +171,20 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
     if (this.score !== undefined) return;
     this.score = Mathf.random(...USUAL);
     this.only([this.labelSongDesc]);
-    this.horn = effects.play('eff_ui_yykt_lb', this.imagePlayTag);
-    this.context.startPlay((isInTune) =>
+    this.blowHorn();
+    const hear = (isInTune: boolean) =>
       this.scheduleOnce(LISTENING, () => {
         if (this.context.isShowStar && mgrAdv.checkActive(SHOW)) this.offerShow(isInTune);
         else this.showScoring();
-      }),
-    );
+      });
+    this.context.startPlay(hear, () => {
+      if (this.horn) effects.end(this.horn);
+      this.horn = undefined;
+    });
+  }
+
+  private blowHorn() {
+    this.horn ??= effects.play('eff_ui_yykt_lb', this.imagePlayTag);
   }
 
   /** The panel makes room for the question. */
@@ -188,6 +195,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
       isAnswered = true;
       void motions.enter(this.comBottom);
       if (!isWanted) return this.showScoring();
+      this.blowHorn();
       this.context.superShowCallback(() => this.scheduleOnce(LISTENING, () => this.showScoring()));
     };
     void motions.leave(this.comBottom);

@@ -57,6 +57,8 @@ export class SingerTurn {
   private readonly recordings = new Map<SING_TYPE, CourseMusicRecordRow | undefined>();
   private notes?: Object3D;
   private isRated = false;
+  /** Tells the player that the song is over. */
+  private fallSilent = () => {};
 
   constructor(
     private readonly stage: CustomMusicStage,
@@ -74,7 +76,8 @@ export class SingerTurn {
     this.react(ACTION.STAGE_UP_WATTING, ACTION.STAGE_DOWN_WATTING);
   }
 
-  startPlay(hear: Hear) {
+  startPlay(hear: Hear, fallSilent: () => void) {
+    this.fallSilent = fallSilent;
     void this.playSong(SING_TYPE.class, (isInTune) => {
       if (isInTune) this.react(ACTION.SINGING, ACTION.STAGE_DOWN_LISTEN_GOOD);
       else this.react(ACTION.SINGING_BAD, ACTION.STAGE_DOwN_LISTEN_BAD);
@@ -192,6 +195,7 @@ export class SingerTurn {
   }
 
   private endSong() {
+    this.fallSilent();
     if (this.notes) effects.end(this.notes);
     this.notes = undefined;
     mgrSound.stopSoundAll();

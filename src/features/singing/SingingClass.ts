@@ -88,7 +88,7 @@ export class SingingClass {
       studentId,
       songId,
       isShowStar: studentId === superShowStudentId,
-      startPlay: (hear) => turn.startPlay(hear),
+      startPlay: (hear, fallSilent) => turn.startPlay(hear, fallSilent),
       prepareShow: () => turn.prepareShow(),
       superShowCallback: (hear) => turn.startShow(hear),
       ratingBack: (score) => turn.rate(score),
