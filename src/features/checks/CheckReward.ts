@@ -4,7 +4,6 @@ import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
-import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { fillBar } from '../../ui/motion/fillBar.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
@@ -63,13 +62,9 @@ export class CheckReward extends withNodes(VideoOffer, {
     return CONSOLATION;
   }
 
-  protected get suitId() {
-    return 0;
-  }
-
-  /** How many pieces of the collection she has, and how many there are. */
+  /** How much the player has of the collection to which the prize belongs. */
   protected get progress(): [owned: number, all: number] {
-    return mgrPart.getSuitProgress(this.suitId);
+    return [0, 0];
   }
 
   override buildUi() {

@@ -1,5 +1,6 @@
 import { db } from '../../core/db.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { TERM } from './checkGames.ts';
 import { CheckReward } from './CheckReward.ts';
 
@@ -19,10 +20,11 @@ export class PanelTermCheckReward extends CheckReward {
     return 1000;
   }
 
-  /** The badges: the suit itself comes only with the last of them. */
+  /** First the badges that call a heroine, and then what she likes to wear. */
   protected override get progress(): [owned: number, all: number] {
     const { willUnlockRoleId = 0 } = db.get_term_check_config_db(1) ?? {};
-    const { fragments = [] } = db.get_role_db(willUnlockRoleId) ?? {};
-    return [fragments.filter((id) => BaseFacade.mItem.isOwned(id)).length, fragments.length];
+    const { fragments = [], suitId = 0 } = db.get_role_db(willUnlockRoleId) ?? {};
+    const owned = fragments.filter((id) => BaseFacade.mItem.isOwned(id)).length;
+    return owned < fragments.length ? [owned, fragments.length] : mgrPart.getSuitProgress(suitId);
   }
 }

@@ -1,4 +1,5 @@
 import { db } from '../../core/db.ts';
+import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { TRAVEL } from './checkGames.ts';
 import { CheckReward } from './CheckReward.ts';
 
@@ -14,7 +15,7 @@ export class PanelTravelCheckReward extends CheckReward {
   override readonly PANEL_NAME = '出游检查 - 奖励弹窗';
   override readonly game = TRAVEL;
 
-  protected override get suitId() {
-    return db.get_travelcheck_config_db(1)?.suitId ?? 0;
+  protected override get progress() {
+    return mgrPart.getSuitProgress(db.get_travelcheck_config_db(1)?.suitId ?? 0);
   }
 }
