@@ -7,8 +7,9 @@ import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
 import type { List } from '../src/uikit/List.ts';
 import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
+import { MONDAY } from './economy.ts';
 import { Player } from './Player.ts';
-import { resident } from './resident.ts';
+import { learned, resident } from './resident.ts';
 
 const NOTICE = 'PanelNetworkConnectTip';
 
@@ -114,6 +115,35 @@ test.each([
     expect(mItem.getItemAmount(gold)).toBe(before + of.gain);
   },
 );
+
+test('a video for another lesson gives one, though the timetable was closed and opened again', async () => {
+  const quiz = 3;
+  const classStates = { [quiz]: { classId: quiz, advCount: 0, count: 0 } };
+  const player = await Player.comeHome({
+    ...resident,
+    mgrGuide: learned(1300, 802),
+    mgrSchool: { lastDailyRefreshTime: MONDAY, classStates },
+  });
+  player.offerVideos('add_class_count');
+  const left = () => player.manager<typeof mgrSchool>('mgrSchool').getClassState(quiz)?.count;
+  const answer = holdBack(player, '/c/openAdv');
+  await player.show('PanelSchool', {});
+  await player.tap('PanelSchool', 'CC_buttonHelp');
+  await player.opens('PanelClassList');
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 0));
+  await player.wait(1);
+  await player.tap('PanelClassList', 'CC_buttonBack');
+  await player.closes('PanelClassList');
+  await player.tap('PanelSchool', 'CC_buttonHelp');
+  await player.opens('PanelClassList');
+  expect([left(), answer()]).toEqual([0, 1]);
+  await player.until(left);
+  expect(left()).toBe(1);
+  // The timetable has heard of it, and the lesson costs no second video.
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 0));
+  await player.closes('PanelClassList');
+  expect(left()).toBe(0);
+});
 
 test('a video that wins a game also pays a player who wants to leave while it is on its way', async () => {
   const [game, best] = ['PanelInteractionDateMain', 520];

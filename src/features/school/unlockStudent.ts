@@ -27,7 +27,7 @@ export function unlockStudent(studentId: number) {
   };
   mgrTip.alertPrompt({
     title: `请${db.get_course_role_db(studentId)?.name ?? '同学'}来上课？`,
-    desc: `花 ${PRICE} 颗钻石，从此每节课都能一起上。`,
+    desc: `花 ${PRICE} 颗钻石，\n从此每节课都能一起上。`,
     confirmText: '请进来',
     confirm,
     cancelText: '先不请',
