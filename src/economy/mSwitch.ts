@@ -22,8 +22,8 @@ const UNLOCK = 2;
 
 /**
  * Says what may be done now, and how often still. A switch moves on to its next opening when code asks
- * for it. The day is one, and asked for all the time: all that comes by the day follows its message, or
- * looks at the date when somebody looks at it.
+ * for it. One opens with each day, and is asked for every second. What comes by the day follows its
+ * message, or compares dates (`Tools.hasDayBegun`) when a screen looks at it.
  */
 export class mSwitch extends _mBase {
   /** Whether a day has begun since the game was opened. */
@@ -137,7 +137,7 @@ export class mSwitch extends _mBase {
     if (row.type === CYCLE) {
       const wasAhead = isAstray(entry, row);
       const opening = nextOpening(row, wasAhead ? 0 : entry.startTime);
-      // Who sets the clock back into an opening finds it as it was, and nothing is given twice.
+      // An opening into which the player sets the clock back has no new uses, so nothing is given twice.
       const count = wasAhead && opening.startTime <= Timer.time ? entry.count : row.count;
       Object.assign(entry, opening, { count });
     } else if (row.type === COOL_DOWN) {

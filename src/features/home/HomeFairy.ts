@@ -56,7 +56,7 @@ export class HomeFairy extends Script<PlaceView> {
     return fairy;
   }
 
-  /** Wherever she is and flies to, she stays before what is left of a party. */
+  /** The fairy stays before what is left of a party, wherever she flies. */
   override update() {
     const { fairy } = this;
     if (!fairy || fairy.destroyed || mgrMainDec.isPlain) return;
