@@ -4,6 +4,7 @@ import { db } from '../src/core/db.ts';
 import type { PanelMoneyTree } from '../src/features/gifts/PanelMoneyTree.ts';
 import type { FairyActionOnlineReward } from '../src/people/fairy/FairyActionOnlineReward.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
+import type { mgrRole } from '../src/people/heroine/mgrRole.ts';
 import type { mgrTip } from '../src/ui/tips/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
@@ -92,7 +93,7 @@ test.each([
 });
 
 test('a heroine whose last piece is a gift of the day comes along with it, once', async () => {
-  const [LI_XIA, PICTURE] = [9, 'PanelNatalNewRoleSix'];
+  const [LI_XIA, PICTURE] = [9, 'PanelNatalNewRoleSix'] as const;
   const signed = { lastSignTime: MONDAY - HOUR, signCount: 3 };
   const player = await comeHome({
     ...resident,
@@ -111,7 +112,15 @@ test('a heroine whose last piece is a gift of the day comes along with it, once'
   await player.closes(PICTURE);
   await player.tap(SIGN, 'CC_buttonClose');
   await player.closes(SIGN);
-  expect(player.errors).toEqual([]);
+
+  // Once she lives with the player, nobody offers her to herself.
+  player.manager<typeof mgrRole>('mgrRole').setNatalRoleId(LI_XIA);
+  const home = player.find(HOME);
+  await player.show(PICTURE, { bRole: true, roleId: LI_XIA });
+  await player.wait(2);
+  await player.tap(PICTURE, 'CC_buttonSure');
+  await player.closes(PICTURE);
+  expect([player.find(HOME) === home, player.errors]).toEqual([true, []]);
 });
 
 test('the money tree, the savings and the shop pay once, also if she closes the game at once', async () => {

@@ -64,6 +64,15 @@ test('from home into the garden: what she harvests and sows is so at once, whene
   player.offerVideos();
   player.game.Clock.random = () => 0.9;
   expect(partsOf(player)).toBe(0);
+  // The fairy is on her way when the player opens a book, and must not cover it with a prize.
+  await tapPlot(player, 8);
+  await player.tap(GARDEN, 'CC_buttonFlowerIllu');
+  await player.opens('PanelFlowerIllu');
+  await player.wait(4);
+  expect([stateOf(player, 8), partsOf(player)]).toEqual([4, 0]);
+  await player.tap('PanelFlowerIllu', 'CC_buttonClose');
+  await player.closes('PanelFlowerIllu');
+
   await tapPlot(player, 8);
   await player.until(() => stateOf(player, 8) === 0);
   // She may close the page long before the light stops.

@@ -6,13 +6,11 @@ import { Director } from '../../ui/Director.ts';
 /** If this was the last piece of a heroine, the player sees who has come to her. */
 export function showWhole(itemId: Id) {
   const { mItem } = BaseFacade;
+  // The player had this one already, and has seen who it belongs to.
+  if (mItem.isItemRepeated(itemId)) return;
+  const pieceId = Number(itemId);
   const roles = Object.values(db.get_role_db_map());
-  const role = roles.find(({ fragments }) => fragments.includes(Number(itemId)));
-  // Of a heroine who is here already it was a second one.
-  if (!role?.fragments.every((id) => mItem.isOwned(id)) || mItem.isItemRepeated(itemId)) return;
-  Director.openPanel('PanelNatalNewRoleSix', {
-    bRole: true,
-    roleId: role.id,
-    itemId: Number(itemId),
-  });
+  const role = roles.find(({ fragments }) => fragments.includes(pieceId));
+  if (!role?.fragments.every((id) => mItem.isOwned(id))) return;
+  Director.openPanel('PanelNatalNewRoleSix', { bRole: true, roleId: role.id, itemId: pieceId });
 }
