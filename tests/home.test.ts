@@ -118,3 +118,14 @@ test('What belongs to a later version says so, and ways that begin at home end w
   expect(tip).toHaveBeenCalledTimes(6);
   expect(player.errors).toEqual([]);
 });
+
+test('Night falls at home, but not on painted pictures', async () => {
+  const { player, home } = await comeHome();
+  await player.tap(HOME, 'CC_buttonDecSwitch');
+  await player.wait(2);
+  expect(home.resNode.tint).not.toBe(0xffffff);
+  await player.show('PanelFairyIllustrateBook');
+  await player.wait(1);
+  const album = player.find<PanelMain>('PanelFairyIllustrateBook');
+  expect(album.resNode.tint).toBe(0xffffff);
+});
