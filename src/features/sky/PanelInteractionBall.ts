@@ -38,7 +38,7 @@ const PLACE = 'map_hudong';
 const BALL = 'item_qiu';
 /** Where the balls lie, in metres. */
 const BALLS = [
-  [0.5, 0.18, 0.1],
+  [0.48, 0.18, -0.38],
   [-0.38, 0.18, 0.491],
   [0.421, 0.18, 0.508],
 ];
