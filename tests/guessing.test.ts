@@ -62,9 +62,11 @@ test('Shadow after shadow brings her nearer to a prize, and each answer costs on
   expect(player.errors).toEqual([]);
 });
 
-test('The first shadow comes as soon as its clothes are there', async () => {
+test('The first shadow comes as soon as its clothes are there', { timeout: 120_000 }, async () => {
   const player = await comeHome();
   await player.show(GAME, { gameId: DRESSES });
+  // Time stands still until then, however slow the machine is.
+  await player.find<{ next: { arrival: Promise<unknown> } }>(GAME).next.arrival;
   const { Clock } = player.game;
   const start = Clock.now;
   await player.until(() => player.find<PanelGuessMain>(GAME).isWaiting);

@@ -11,7 +11,7 @@ import { mgrGuessPart } from './mgrGuessPart.ts';
 const VIDEO = 'add_guess_count';
 /** Tries for a video. */
 const GIFT = 5;
-const WON = '全带走啦，随便猜';
+const WON = '奖品全带走啦';
 
 /** What the game binds for them. */
 export const TRIES = {
