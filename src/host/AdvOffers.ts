@@ -12,6 +12,8 @@ import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
 import { testChannel } from './testChannel.ts';
 
 export type AdvRow = Row<'adv_db'>;
+/** What the channel has in store. */
+export type Valid = Partial<Record<'video' | 'interstitial' | 'banner' | 'native', unknown>>;
 
 /** More than anybody could watch in a day. */
 const NO_LIMIT = 10000;
@@ -119,6 +121,17 @@ export class AdvOffers {
 
   protected static loadRecord() {
     this.advData = FileRecord.restore('KEY_ADV_DATA', {}, 0);
+  }
+
+  /** The channel knows which types it has in store. */
+  protected static onAdvVoidCount_V6(valid?: Valid) {
+    if (valid) {
+      this.types.video.enable = Boolean(valid.video);
+      this.types.interstitial.enable = Boolean(valid.interstitial);
+      this.types.banner.enable = Boolean(valid.banner);
+      this.types.embedded.enable = Boolean(valid.native);
+    }
+    Global.sendMsg('SDK_COP_CHANGED');
   }
 
   /** Without `offer` the player takes what a screen has shown, so luck has decided already. */

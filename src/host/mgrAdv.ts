@@ -7,7 +7,7 @@ import { Timer } from '../core/Timer.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
 import { Clock } from '../engine/Clock.ts';
 import { guard } from '../engine/guard.ts';
-import { AdvOffers, type AdvRow } from './AdvOffers.ts';
+import { AdvOffers, type AdvRow, type Valid } from './AdvOffers.ts';
 import { type NativeAnswer, NativeAdv } from './NativeAdv.ts';
 import { service } from '../core/Services.ts';
 import { type Answer, isFine, unpack } from './sdkAnswers.ts';
@@ -290,20 +290,7 @@ export class mgrAdv extends AdvOffers {
     const request = NativeAdv.read(answer.userData);
     if (isFine(answer) && request) Global.sendMsg('ADV_CLICK_SUC', request);
   }
-
-  /** The channel knows which types it has in store. */
-  private static onAdvVoidCount_V6(valid?: Valid) {
-    if (valid) {
-      this.types.video.enable = Boolean(valid.video);
-      this.types.interstitial.enable = Boolean(valid.interstitial);
-      this.types.banner.enable = Boolean(valid.banner);
-      this.types.embedded.enable = Boolean(valid.native);
-    }
-    Global.sendMsg('SDK_COP_CHANGED');
-  }
 }
-
-type Valid = Partial<Record<'video' | 'interstitial' | 'banner' | 'native', unknown>>;
 
 function report({ tag }: AdvRow, state: number) {
   if (tag) GameStatistics.statisVideoPointEvent(tag, state);

@@ -42,7 +42,7 @@ export class VideoOffer extends PanelBase3D {
   /** Gives what was promised: the player has seen the video. */
   protected getReward() {}
 
-  /** The player sees that a video is offered, unless the opener of the screen has told so already. */
+  /** Notes that the player has seen the offer. Some openers have done that already. */
   protected offer() {
     mgrAdv.statisVideoShow(this.advName);
   }

@@ -64,7 +64,7 @@ export class ItemOption extends withNodes(PanelBase3D, {
   private choose(optionId: number) {
     const operate = () => this.operate(optionId);
     if (this.costVideo.has(optionId)) mgrAdv.watch(this.game.adOption, { optionId }, operate);
-    else operate();
+    else mgrAdv.goWithout(operate);
   }
 
   private operate(optionId: number) {
