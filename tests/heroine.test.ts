@@ -41,7 +41,8 @@ test('At home she answers quick taps, and is herself again; nobody gets lost on 
     heroine[tap]();
     await player.wait(0.15);
   }
-  expect(heroine.isCurAnimationId('idle_01_idle_01')).toBe(false);
+  // Her gesture may still have to be fetched.
+  await player.until(() => !heroine.isCurAnimationId('idle_01_idle_01'));
   await player.until(() => heroine.isCurAnimationId('idle_01_idle_01'));
 
   await player.tap('PanelMain', 'CC_buttonChangeRole');

@@ -102,11 +102,11 @@ export class Racks {
     return shown.sort((one, other) => rank(one) - rank(other) || age(one) - age(other));
   }
 
-  /** Hair has no tab: what the player has won of it hangs with the hats. Letters do not count it. */
-  private hangsWith(type: PartType, { id, type: own }: Part) {
-    if (own !== PartType.hair) return own === type;
-    const isSeen = type === PartType.headDec && this.choice.stageId === undefined;
-    return isSeen && BaseFacade.mItem.isOwned(id);
+  /** Hair has no tab. What the player has won of it hangs with the hats, but for letters, which do not count it. */
+  private hangsWith(type: PartType, part: Part) {
+    if (part.type !== PartType.hair) return part.type === type;
+    const isWithHats = type === PartType.headDec && !this.choice.stageId;
+    return isWithHats && BaseFacade.mItem.isOwned(part.id);
   }
 
   private draw(cell: CustomRoomPart, part: Part) {
