@@ -1,6 +1,6 @@
 /**
  * Saves pictures of what is 3D: `npm run sheets heroines` or `npm run sheets clips dance`. There are
- * `heroines`, `outfits`, `clips`, `films`, `fairies`, `models` and `places`. Parts of names choose some
+ * `heroines`, `outfits`, `hats`, `clips`, `films`, `fairies`, `models` and `places`. Parts of names choose some
  * of them, and `clips dance role=5 suit=9` shows how heroine 5 dances in suit 9.
  */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
@@ -14,6 +14,7 @@ const ROWS = 6;
 const IN_ROW: Record<string, number> = {
   heroines: 1,
   outfits: 4,
+  hats: 0.5,
   clips: 1 / 3,
   films: 0.5,
   fairies: 2,
@@ -24,7 +25,7 @@ const IN_ROW: Record<string, number> = {
 const [kind = 'heroines', ...rest] = process.argv.slice(2);
 const words = rest.filter((word) => !word.includes('='));
 const who = (word: string) => Number(rest.find((one) => one.startsWith(`${word}=`))?.split('=')[1]);
-const dancer = JSON.stringify({ role: who('role') || 1, suit: who('suit') || 0 });
+const dancer = JSON.stringify({ role: who('role') || undefined, suit: who('suit') || undefined });
 if (!(kind in IN_ROW)) stop(`There are sheets of ${Object.keys(IN_ROW).join(', ')}.`);
 
 const { open, close } = await openBrowser();

@@ -103,7 +103,7 @@ export class Fitting extends Script<Model> {
     return this.held.length > 0;
   }
 
-  /** Takes note of all that she wears now. What comes last has the last word about her arms. */
+  /** Takes note of all that she wears now. What she carries has the last word about her arms. */
   wear(garments: Model[]) {
     const { node } = this;
     const worn = garments.map((garment) => ({
@@ -127,16 +127,17 @@ export class Fitting extends Script<Model> {
         return bone ? { bone, turn: new Quaternion().fromArray(turn), isFinger, isCarrying } : [];
       }),
     );
+    this.holds.sort((a, b) => Number(a.isCarrying) - Number(b.isCarrying));
     const tan = worn.find(({ notes }) => notes.skin)?.notes.skin;
     for (const skin of this.skins) {
       skin.hide(worn.flatMap(({ notes }) => notes.hides));
       if (tan) skin.tan(tan);
     }
-    // Nor does anybody see what stockings and boots have below a long skirt, or hair inside a hood.
+    // Nor does anybody see what stockings and boots have below a long skirt, hair inside a hood, or a collar
+    // below a cape.
     const gown = worn.filter(({ notes }) => notes.slot === 'dress');
     for (const { garment, notes } of worn) {
-      const above = notes.slot === 'hair' ? worn : UNDER.includes(notes.slot) && gown;
-      if (!above) continue;
+      const above = UNDER.includes(notes.slot) ? gown : worn;
       const covered = above.flatMap((one) => one.notes.hides);
       for (const skin of BodySkin.allOf(garment.resNode)) skin.hide(covered);
     }

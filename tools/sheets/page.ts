@@ -9,6 +9,7 @@ import { GameFiles } from '../../src/engine/GameFiles.ts';
 import { Loop, type Phase } from '../../src/engine/Loop.ts';
 import { SceneView } from '../../src/engine/SceneView.ts';
 import { Stage } from '../../src/engine/Stage.ts';
+import { PartType } from '../../src/people/heroine/PartType.ts';
 import { mgrRole } from '../../src/people/heroine/mgrRole.ts';
 import { RoleAvatar } from '../../src/people/heroine/RoleAvatar.ts';
 import { Daylight } from '../../src/render/light/Daylight.ts';
@@ -20,12 +21,18 @@ import { VIEWS } from '../../src/render/views.ts';
 import { Story } from '../../src/ui/Story.ts';
 import { Sheet } from './Sheet.ts';
 
+/** Who shall be seen, and in which suit. */
+interface Wish {
+  role?: number;
+  suit?: number;
+}
+
 const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'];
 const COLUMNS = 8;
 /** Angles from which one sees somebody. */
 const SIDES = [-20, 75, 180];
-/** Whoever moves, if nobody else is asked for. */
-const DANCER = { role: 1, suit: 0 };
+/** The one cut of hair that no heroine has by nature: 苹果短发. */
+const BOB = { id: 1, hair: [11015] };
 
 await Promise.all([
   Stage.start(1),
@@ -90,13 +97,13 @@ async function heroines(names: string[]) {
   return sheet.finish();
 }
 
-/** All suits from two sides, each on the girl who dreams of it. */
-async function outfits(names: string[]) {
+/** All suits from two sides, each on the girl who dreams of it, or on the one who is asked for. */
+async function outfits(names: string[], { role }: Wish) {
   const sheet = new Sheet(COLUMNS, Math.ceil(names.length / 4));
   for (const name of names) {
     const { id, partIds } = suits[name];
     const dreamer = Object.values(roles).find(({ suitId }) => suitId === id);
-    await invite(dreamer?.id ?? 1, partIds);
+    await invite(role ?? dreamer?.id ?? 1, partIds);
     for (const angle of [-20, 160]) {
       look(angle);
       sheet.add(name);
@@ -105,8 +112,24 @@ async function outfits(names: string[]) {
   return sheet.finish();
 }
 
+/** What is worn on heads and backs, with every hairdo there is, from the front and from behind. */
+async function hats(names: string[]) {
+  const girls = [...Object.values(roles).map(({ id }) => ({ id, hair: [] })), BOB];
+  const sheet = new Sheet(girls.length, names.length * 2);
+  for (const name of names) {
+    for (const { id, hair } of girls) {
+      await invite(id, [...hair, worn[name].id]);
+      for (const angle of [-24, 156]) {
+        look(angle, 1.2, 0.9);
+        sheet.add(name);
+      }
+    }
+  }
+  return sheet.finish();
+}
+
 /** Each movement as three strips: from the front, the side and behind. */
-async function clips(names: string[], { role, suit } = DANCER) {
+async function clips(names: string[], { role = 1, suit = 0 }: Wish) {
   const sheet = new Sheet(COLUMNS, names.length * SIDES.length);
   for (const name of names) {
     for (const angle of SIDES) {
@@ -212,13 +235,18 @@ const byName = <Row extends { name: string }>(rows: Record<number, Row>) =>
   Object.fromEntries(Object.values(rows).map((row) => [row.name, row]));
 const roles = byName(db.get_role_db_map());
 const suits = byName(db.get_suit_db_map());
+const hatsAndCapes = Object.values(db.get_part_db_map()).filter(({ type }) =>
+  [PartType.headDec, PartType.backDec].includes(type),
+);
+const worn = Object.fromEntries(hatsAndCapes.map((part) => [part.modelId[0], part]));
 
 Object.assign(window, {
-  sheets: { heroines, outfits, clips, films, fairies, models, places },
+  sheets: { heroines, outfits, hats, clips, films, fairies, models, places },
   /** What there is to see, as far as code knows it. */
   names: {
     heroines: Object.keys(roles),
     outfits: Object.keys(suits),
+    hats: Object.keys(worn),
     places: Object.keys(VIEWS),
   },
 });

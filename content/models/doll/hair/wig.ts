@@ -7,23 +7,19 @@ import {
   TAU,
   type V2,
   type V3,
-  add,
   bump,
   clamp,
   lerp,
   mix,
-  mul,
   profile,
   random,
   smooth,
-  sub,
   unit,
 } from '../base/math.ts';
-import { Mesh, type Vert, WHITE, mixColor, rgb, shadeColor, sheet } from '../base/mesh.ts';
+import { Mesh, WHITE, mixColor, rgb, shadeColor, sheet } from '../base/mesh.ts';
 import { sweep } from '../base/shapes.ts';
 import { slim } from '../base/slim.ts';
 import type { Skeleton } from '../body/skeleton.ts';
-import { grouped } from '../body/regions.ts';
 import { blend, trim } from '../body/skeleton.ts';
 import {
   CHIN,
@@ -36,6 +32,7 @@ import {
   turn,
 } from '../face/head.ts';
 import { makeBow } from '../sewing/bow.ts';
+import { cutForClothes } from './cutForClothes.ts';
 import { strandPicture } from './strandPicture.ts';
 
 /** A point of a lock: azimuth (0 = face, 90 = her left), height and distance from the skull, mm. */
@@ -306,21 +303,20 @@ export class Wig {
     this.mesh.add(m);
   }
 
-  /** A ribbon tied into the hair, facing away from the head. */
-  bow([az, y, lift]: Pin, size: number, color: string) {
+  /** A ribbon tied into the hair, or to a tress, facing away from the head. */
+  bow([az, y, lift]: Pin, size: number, color: string, chain?: string) {
     const at = pin([az, y, lift]);
     const out: V3 = [at[0], 0.02, at[2]];
     const m = makeBow({ at, out, size, color, tails: 1.1, droop: 0.1 });
-    this.add(m.each((v) => (v.uv = [0, 0.02])));
+    this.add(
+      m.each((v) => (v.uv = [0, 0.02])),
+      chain,
+    );
   }
 
   part(id: string, triangles = 7500): Part {
-    const whole = slim(this.mesh, triangles - this.finest.triangles, 0.12).add(this.finest);
-    const { skull, headSize } = this.skeleton.build;
-    const inHead = ({ p }: Vert) => mul(sub(p, skull), 1 / headSize);
-    const mesh = grouped(whole, (corners) =>
-      isMane(corners) ? 'mane' : (underHat(corners.map(inHead), this.isCombed) ?? 'hair'),
-    );
+    const whole = slim(this.mesh, triangles - this.finest.triangles, 0.12);
+    const mesh = cutForClothes(whole, this.finest, this.skeleton.build, this.isCombed);
     const piece = {
       name: 'hair',
       mesh,
@@ -330,25 +326,6 @@ export class Wig {
     } as const;
     return { id, skeleton: this.skeleton, pieces: [piece], extras: { slot: 'hair' } };
   }
-}
-
-/** Loose hair where a cape would lie over it: from the neck down, and further out from the shoulders. */
-function isMane(corners: Vert[]) {
-  const isLoose = corners.every(({ bones }) =>
-    bones.some(([bone]) => bone.startsWith('hair_loose')),
-  );
-  const isUnder = ({ p: [x, y, z] }: Vert) => y < 1.15 - 0.85 * Math.hypot(x, z * 1.2);
-  // Some strands are long and simple, and would reach out below.
-  return isLoose && (corners.every(isUnder) || corners.some(({ p }) => p[1] < 1));
-}
-
-/** What a hat covers: the crown under any, a knot that stands out below it only under a deep one. */
-function underHat(corners: V3[], isCombed: boolean) {
-  if (corners.every(([, y]) => y > 0.09)) return 'crown';
-  const [x, y, z] = mul(corners.reduce(add), 1 / corners.length);
-  const lift = Math.hypot(x / 0.1155, y / 0.12, z / (z > 0 ? 0.098 : 0.113));
-  const isKnot = lift > (isCombed && z < 0 ? 1.24 : 1.4);
-  return isKnot && corners.every((corner) => corner[1] > 0.03) ? 'knot' : undefined;
 }
 
 /** Roots dive under the cap, so that no lock begins with a step. */

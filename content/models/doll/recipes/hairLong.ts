@@ -1,6 +1,6 @@
 // Long hair worn loose.
 
-import { Path, profile } from '../base/math.ts';
+import { Path, profile, smooth } from '../base/math.ts';
 import { FAIRY, NATURAL } from '../hair/colors.ts';
 import { type Style, salon } from '../hair/salon.ts';
 import { type Pin, pin } from '../hair/wig.ts';
@@ -37,7 +37,7 @@ const roseWaves: Style = (w) => {
     [-163, -360, 0.1],
   ].forEach(([az, end, phase]) =>
     w.lock({
-      pins: fall(az, { end, phase, sway: 8, waves: 1.7, top: 23, neck: -8, tip: 22 }),
+      pins: fall(az, { end, phase, sway: 8, waves: 1.7, top: 23, neck: -15, tip: 22 }),
       width: 27,
       thick: 17,
       belly: 0.6,
@@ -136,17 +136,18 @@ const seaCurls: Style = (w) => {
   w.loose(BACK, -440);
   w.mantle({
     from: 80,
-    end: -400,
-    lift: (t) => hug(t) + 4 + 8 * Math.sin(t * 12) * t,
+    end: -385,
+    // It falls over the bow of a sash.
+    lift: (t) => hug(t) + 4 + 8 * Math.sin(t * 12) * t + 34 * smooth(0.6, 0.95, t),
     ridges: 9,
     depth: 12,
   });
   const curls = [
-    [180, -470],
-    [158, -430],
-    [-158, -440],
-    [134, -450],
-    [-134, -440],
+    [180, -440],
+    [158, -405],
+    [-158, -415],
+    [134, -430],
+    [-134, -420],
     [110, -400],
     [-110, -410],
     [88, -350],
@@ -154,11 +155,11 @@ const seaCurls: Style = (w) => {
   ];
   curls.forEach(([az, end], i) =>
     w.lock({
-      pins: fall(az, { end, phase: i * 0.31, sway: 10, waves: 2.6, top: 25, neck: 2, tip: 26 }),
-      width: 21,
+      pins: fall(az, { end, phase: i * 0.31, sway: 8, waves: 2.3, top: 25, neck: -13, tip: 50 }),
+      width: 23,
       thick: 15,
-      belly: 0.5,
-      blunt: 2,
+      belly: 0.6,
+      blunt: 2.4,
       rows: 30,
     }),
   );
@@ -208,7 +209,7 @@ const ribbonLayers: Style = (w) => {
         sway: 7,
         waves: 1.2,
         top: 23,
-        neck: -4,
+        neck: -13,
         tip: 26,
       }),
       width: 25,

@@ -235,7 +235,7 @@ const winterBraids: Style = (w) => {
       lerp(24, 74, Math.sin((i / 5) * 1.6)),
     ]);
     braid(w, new Path(line.map(pin)), { width: 21, knots: 7, chain });
-    w.bow([s * 76, -242, 90], 0.04, '#e8505f');
+    w.bow([s * 76, -242, 90], 0.04, '#e8505f', chain);
   }
   frame(w, -96, { width: 11 });
   softBangs(w);

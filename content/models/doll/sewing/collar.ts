@@ -14,7 +14,14 @@ const NECK = 1.118;
 /** A flat collar around the neck, open in front; `flap` makes it long and square behind. */
 export function flatCollar(
   t: Tailor,
-  o: Piecework & { width?: number; flap?: number; low?: number; open?: number; over?: number },
+  o: Piecework & {
+    width?: number;
+    flap?: number;
+    low?: number;
+    open?: number;
+    /** How far it lies above her skin. */
+    over?: number;
+  },
 ) {
   const { width = 0.045, flap = 0, low = 0.075, open = 0.035 } = o;
   const turn = (u: number) => lerp(open, 1 - open, u);

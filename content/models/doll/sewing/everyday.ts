@@ -33,6 +33,8 @@ export interface Top {
   /** SVG around (0, 0), about 90 wide, printed on her chest. */
   picture?: string;
   trim?: (t: Tailor) => void;
+  /** What lies around her shoulders. Below a cape or a hood one doesn't see it. */
+  wrap?: (t: Tailor) => void;
 }
 
 const TOP = 1.11;
@@ -100,6 +102,7 @@ export const top = (style: Top) => (figure: Figure, id: string) => {
       true,
     );
   style.trim?.(t);
+  if (style.wrap) t.apart('wrap', style.wrap);
   return t.part(id, {
     slot: 'dress',
     hides: [

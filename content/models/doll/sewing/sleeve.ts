@@ -193,7 +193,7 @@ export function wideSleeves(t: Tailor, o: Look & { drop?: number; lining?: strin
       weights: weigh,
       offset: (k, u) => {
         const below = Math.max(0, -Math.sin(u * TAU) * s);
-        return 0.006 + 0.012 * k + drop * smooth(0.58, 1, k) * below ** 18;
+        return 0.006 + 0.012 * k + drop * smooth(0.56, 0.9, k) * below ** 18;
       },
     });
   }

@@ -7,7 +7,7 @@ import { Mesh, type Vert, WHITE, rgb } from '../base/mesh.ts';
 import type { Figure } from '../body/figure.ts';
 import type { Skeleton } from '../body/skeleton.ts';
 import { blend, trim } from '../body/skeleton.ts';
-import { inRegions } from '../body/regions.ts';
+import { grouped, inRegions } from '../body/regions.ts';
 import { Cloth } from './fabric.ts';
 
 type Weights = [bone: string, weight: number][];
@@ -69,6 +69,8 @@ export class Tailor {
   readonly mesh = new Mesh();
   readonly skeleton: Skeleton;
   private chains: Chain[] = [];
+  /** What has been sewn on apart. */
+  private readonly names = new Map<Vert, string>();
 
   constructor(
     readonly figure: Figure,
@@ -187,10 +189,17 @@ export class Tailor {
     return m;
   }
 
+  /** Sews on something that other clothes can hide, by this name, without the rest. */
+  apart(name: string, sew: (t: Tailor) => void) {
+    const before = this.mesh.verts.length;
+    sew(this);
+    for (const vert of this.mesh.verts.slice(before)) this.names.set(vert, name);
+  }
+
   part(id: string, extras: Record<string, unknown>, piece: Partial<Piece> = {}): Part {
     // A long skirt covers stockings and boots as it covers skin.
     const isUnder = extras.slot === 'sock' || extras.slot === 'shoe';
-    const mesh = isUnder ? inRegions(this.mesh, this.skeleton) : this.mesh;
+    const mesh = isUnder ? inRegions(this.mesh, this.skeleton) : this.named();
     const cloth = { mesh, texture: this.cloth.png, cutout: this.cloth.holes };
     return {
       id,
@@ -198,6 +207,11 @@ export class Tailor {
       extras: extras.slot === 'dress' ? { ...extras, skirt: this.widths() } : extras,
       pieces: [{ name: 'cloth', surface: 'cloth', doubleSided: true, ...cloth, ...piece }],
     };
+  }
+
+  private named() {
+    const { mesh, names } = this;
+    return names.size ? grouped(mesh, ([corner]) => names.get(corner) ?? 'cloth') : mesh;
   }
 
   /** How far it stands off at her sides, row by row from the waist down: hanging arms make room for it. */

@@ -141,7 +141,7 @@ export const recipes = daily({
           ['#f0a24a', 54, 10],
         ]),
       ],
-      trim: (t) => {
+      wrap: (t) => {
         capelet()(t);
         throatBow('#f0713c', 0.048, 1.5, 0.034)(t);
       },
@@ -280,7 +280,7 @@ export const recipes = daily({
       wide: 0.009,
       collar: ['stand', '#ffffff'],
       more: [edged('cape', '#e8566a', [['#ffffff', 40, 4]])],
-      trim: (t) => {
+      wrap: (t) => {
         capelet()(t);
         fur(t, {
           line: (u) => {

@@ -83,7 +83,7 @@ export const dress = (style: Forest) => (figure: Figure, id: string) => {
     repeat: 1,
     color: style.cream,
   });
-  shirtSleeves(t, { to: 1.45, wide: 0.02, cuff: 0.16, fabric: 'shirt', repeat: 1 });
+  shirtSleeves(t, { to: 1.45, wide: 0.028, cuff: 0.16, fabric: 'shirt', repeat: 1 });
   bodice(t, {
     top: (u) => 1.0 + 0.03 * Math.cos(u * TAU * 2),
     bottom: waist - 0.006,
@@ -227,7 +227,7 @@ export const capelet = (style: Forest) => (figure: Figure, id: string) => {
   });
   hood(t, style.moss, style.lime);
   style.clasp(t);
-  return t.part(id, { slot: 'wing', hides: ['mane'] });
+  return t.part(id, { slot: 'wing', hides: ['mane', 'wrap'] });
 };
 
 export const recipes: Recipes = {

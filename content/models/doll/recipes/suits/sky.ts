@@ -150,8 +150,8 @@ const goggles = (figure: Figure) => {
       Array.from({ length: 33 }, (_, i) => {
         const turn = (i / 32) * 360;
         const az = 180 - Math.abs(turn - 180);
-        // Behind the ears, full hair falls over it.
-        return onHair(turn, 84 - az * 0.16, 0, 33 - 15 * smooth(50, 95, az));
+        // Behind the ears, hair falls over it.
+        return onHair(turn, 84 - az * 0.16, 0, 33 - 31 * smooth(50, 95, az));
       }),
       0.007,
       LEATHER,

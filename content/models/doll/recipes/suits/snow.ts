@@ -14,7 +14,7 @@ import { aroundLeg, bootLeg, oneLeg, stockings } from '../../sewing/legwear.ts';
 import { type ShoeOptions, shoeNotes, shoes } from '../../sewing/shoes.ts';
 import { skirt } from '../../sewing/skirt.ts';
 import { shirtSleeves } from '../../sewing/sleeve.ts';
-import { Tailor, ring } from '../../sewing/tailor.ts';
+import { Tailor, fromFront, ring } from '../../sewing/tailor.ts';
 import { beads, belt, cord, fur } from '../../sewing/trims.ts';
 
 export const SNOW = {
@@ -28,7 +28,7 @@ export const SNOW = {
   hem: 0.56,
   /** Pompoms on the cap: where they sit. */
   pompoms: [[0.03, 0.188, -0.02]] as V3[],
-  trim: furCape,
+  trim: (t: Tailor) => t.apart('wrap', furCape),
   /** What else of her lies below the trimming. */
   below: ['mane'],
   /** Every third row of the knitted socks. From afar a strong colour looks like a stain. */
@@ -220,11 +220,15 @@ export const scarf = (style: Snow) => (figure: Figure, id: string) => {
       ),
     ),
   );
-  const neck = Array.from({ length: 21 }, (_, i): V3 =>
-    add(ring(i / 20, 1.118 - 0.014 * Math.cos((i / 20) * TAU), 0.062), [0, 0.004 * Math.sin(i), 0]),
-  );
+  // Behind, long hair falls over it.
+  const behind = (turn: number) => smooth(0.2, 0.4, fromFront(turn));
+  const neck = Array.from({ length: 21 }, (_, i): V3 => {
+    const turn = i / 20;
+    const at = ring(turn, 1.118 - 0.014 * Math.cos(turn * TAU), 0.062 - 0.008 * behind(turn));
+    return add(at, [0, 0.004 * Math.sin(i), 0]);
+  });
   t.add(
-    tube(new Path(neck), (k) => 0.02 + 0.003 * Math.sin(k * 30), 34, 9, {
+    tube(new Path(neck), (k) => 0.02 + 0.003 * Math.sin(k * 30) - 0.007 * behind(k), 34, 9, {
       uv: (k, a) => t.cloth.uv('scarf', k * 3, a),
     }),
     undefined,

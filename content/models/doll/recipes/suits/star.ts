@@ -5,7 +5,7 @@ import { Mesh, rgb, run, sheet } from '../../base/mesh.ts';
 import { tube } from '../../base/shapes.ts';
 import type { Figure } from '../../body/figure.ts';
 import { hip } from '../../../../clips/heroine/arms.ts';
-import { left } from '../../../../clips/heroine/gestures.ts';
+import { both } from '../../../../clips/heroine/gestures.ts';
 import { hold } from '../../../../clips/heroine/hold.ts';
 import type { Recipes } from '../../recipe.ts';
 import { bodice } from '../../sewing/bodice.ts';
@@ -160,7 +160,7 @@ export const hat = (style: Star) => (figure: Figure, id: string) => {
   const m = new Mesh();
   const tip = new Path([
     // It rises upright from the brim, or there would be a gap in front.
-    [0, 0.05, -0.012],
+    [0, 0.056, -0.012],
     [0, 0.085, -0.012],
     [0, 0.14, -0.02],
     [0.012, 0.215, -0.045],
@@ -178,12 +178,12 @@ export const hat = (style: Star) => (figure: Figure, id: string) => {
       40,
       6,
       (u, v) => {
-        // Out and back again on the underside.
-        const out = v < 0.55 ? v / 0.55 : 1 - ((v - 0.55) / 0.45) * 0.95;
-        // A wider one would meet hands that she lifts.
-        const r = lerp(0.144, 0.238, out);
-        const wave = 0.014 * Math.sin(u * TAU * 3 + 0.7) * out - 0.012 * out;
         const under = v > 0.55;
+        // Out, and on the underside back to her hair, or one would look into the crown.
+        const out = under ? 1 - (v - 0.55) / 0.45 : v / 0.55;
+        // A wider one would meet hands that she lifts.
+        const r = lerp(under ? 0.106 : 0.144, 0.238, out);
+        const wave = 0.014 * Math.sin(u * TAU * 3 + 0.7) * out - 0.012 * out;
         return {
           p: [
             Math.sin(u * TAU) * r,
@@ -234,8 +234,8 @@ export const nightCape = (style: Star) => (figure: Figure, id: string) => {
   const [a, b] = [-0.2, 0.2].map((u) => t.around(u, 1.098, 0.014));
   beads(t, [a, b], 0.008, GOLD);
   cord(t, [a, t.around(0, 1.07, 0.012), b], 0.002, GOLD);
-  // A hand behind her back would come through it.
-  return t.part(id, { slot: 'wing', hides: ['mane'], hold: hold(t.skeleton, left(hip)) });
+  // Hands behind her back would come through it.
+  return t.part(id, { slot: 'wing', hides: ['mane', 'wrap'], hold: hold(t.skeleton, both(hip)) });
 };
 
 export const recipes: Recipes = {

@@ -273,9 +273,9 @@ const strawHat = (figure: Figure) => {
     }),
   );
   // Tipped back a little.
-  const [s, c] = [Math.sin(-0.2), Math.cos(-0.2)];
+  const [s, c] = [Math.sin(-0.12), Math.cos(-0.12)];
   m.each((v) => {
-    v.p = [v.p[0], 0.06 + v.p[1] * c - v.p[2] * s, -0.012 + v.p[1] * s + v.p[2] * c];
+    v.p = [v.p[0], 0.068 + v.p[1] * c - v.p[2] * s, -0.012 + v.p[1] * s + v.p[2] * c];
     v.n = [v.n[0], v.n[1] * c - v.n[2] * s, v.n[1] * s + v.n[2] * c];
   });
   const part = headPiece(figure, 'head_weekend_straw', 'headDec', m, 'cloth', ['crown', 'knot']);
