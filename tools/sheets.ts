@@ -1,7 +1,7 @@
 /**
  * Saves pictures of what is 3D: `npm run sheets heroines` or `npm run sheets clips dance`. There are
- * `heroines`, `outfits`, `hats`, `clips`, `films`, `fairies`, `models` and `places`. Parts of names choose some
- * of them, and `clips dance role=5 suit=9` shows how heroine 5 dances in suit 9.
+ * `heroines`, `outfits`, `hats`, `clips`, `films`, `fairies`, `models` and `places`. Parts of names choose
+ * some of them, and `clips dance role=5 suit=9` shows how heroine 5 dances in suit 9.
  */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { openBrowser } from './bench/browser.ts';

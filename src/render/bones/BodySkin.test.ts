@@ -1,4 +1,4 @@
-import { BufferGeometry, Mesh, Object3D } from 'three';
+import { BufferGeometry, Mesh, Object3D, Quaternion, Vector3 } from 'three';
 import { expect, test } from 'vitest';
 import { BodySkin } from './BodySkin.ts';
 import { Fitting } from '../Fitting.ts';
@@ -34,15 +34,34 @@ test('A skirt covers her own stockings only, and only as long as she wears it', 
   expect(seen(BodySkin.allOf(mine))).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
 });
 
-test('Hair hides inside any hood that is worn over it, and falls down again without one', () => {
-  const [hair] = stockings();
-  const worn = (resNode: Object3D, notes: object) =>
-    ({ resNode: Object.assign(resNode, { userData: notes }) }) as Model;
-  const wig = worn(hair, { slot: 'hair' });
+const worn = (resNode: Object3D, notes: object) =>
+  ({ resNode: Object.assign(resNode, { userData: notes }) }) as Model;
+
+const fit = (body: object) => Object.assign(new Fitting(), { node: body as Model });
+
+test.each([
+  { what: 'hair', slot: 'hair' },
+  { what: 'a short cape of a dress', slot: 'dress' },
+])('A hood covers $what, which is there again without it', ({ slot }) => {
+  const [cloth] = stockings();
+  const garment = worn(cloth, { slot });
   const hood = worn(new Object3D(), { slot: 'wing', hides: ['seat'] });
-  const fitting = Object.assign(new Fitting(), { node: new Object3D() as Model });
-  fitting.wear([wig, hood]);
-  expect(seen(BodySkin.allOf(hair))).toEqual([0, 1, 2, 3, 4, 5]);
-  fitting.wear([wig]);
-  expect(seen(BodySkin.allOf(hair))).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
+  const fitting = fit(new Object3D());
+  fitting.wear([garment, hood]);
+  expect(seen(BodySkin.allOf(cloth))).toEqual([0, 1, 2, 3, 4, 5]);
+  fitting.wear([garment]);
+  expect(seen(BodySkin.allOf(cloth))).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
+});
+
+test('A cape may ask for her hands, but a wand stays upright', () => {
+  const arm = Object.assign(new Object3D(), { name: 'arm' });
+  const fitting = fit(Object.assign(new Object3D().add(arm), { isResting: true }));
+  const [upright, onHip] = [0, 2].map((angle) =>
+    new Quaternion().setFromAxisAngle(new Vector3(1, 0, 0), angle),
+  );
+  const asks = (slot: string, turn: Quaternion) =>
+    worn(new Object3D(), { slot, hold: { arm: turn.toArray() } });
+  fitting.wear([asks('held', upright), asks('wing', onHip)]);
+  fitting.animate(10);
+  expect(arm.quaternion.angleTo(upright)).toBeLessThan(0.3);
 });

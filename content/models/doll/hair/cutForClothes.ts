@@ -8,8 +8,9 @@ import { grouped } from '../body/regions.ts';
 
 /** Any hat covers the hair above this height in the head, and what stands out of it from a little lower on. */
 const [CROWN, BERET] = [0.09, 0.077];
-/** A deep hat covers buns, bows and tails down to its brim. */
-const BRIM = 0.04;
+/** A deep hat covers hair at the back down to its band, and what stands out down to its brim, which slopes. */
+const BAND = 0.075;
+const brimAt = ([x, , z]: V3) => 0.051 - 0.33 * Math.max(0, Math.hypot(x, z) - 0.15);
 
 /** Names the hair by what hides it: capes the `mane`, all hats the `crown`, and deep ones the `knot`, too. */
 export function cutForClothes(
@@ -19,16 +20,18 @@ export function cutForClothes(
   isCombed: boolean,
 ): Mesh {
   const inHead = (p: V3) => mul(sub(p, skull), 1 / headSize);
-  const heightOf = (p: V3) => inHead(p)[1];
-  const isKnot = (corners: Vert[]) => standsOut(inHead(middle(corners)), isCombed);
+  const isOut = (corners: Vert[]) => standsOut(inHead(middle(corners)), isCombed);
 
   let mesh = cut(hair, overCape, isLoose);
-  for (const height of [BERET, BRIM]) mesh = cut(mesh, (p) => heightOf(p) - height, isKnot);
+  mesh = cut(mesh, (p) => inHead(p)[1] - BERET, isOut);
+  mesh = cut(mesh, (p) => inHead(p)[1] - brimAt(inHead(p)), isOut);
   return grouped(mesh.add(finest), (corners) => {
-    const height = heightOf(middle(corners));
     if (isLoose(corners) && overCape(middle(corners)) < 0) return 'mane';
-    if (isKnot(corners) && height > BRIM) return height > BERET ? 'crown' : 'knot';
-    return corners.every(({ p }) => heightOf(p) > CROWN) ? 'crown' : 'hair';
+    const at = inHead(middle(corners));
+    const isUp = corners.every(({ p }) => inHead(p)[1] > CROWN);
+    if (isUp || (isOut(corners) && at[1] > BERET)) return 'crown';
+    const isInside = isOut(corners) ? at[1] > brimAt(at) : at[1] > BAND && at[2] < 0;
+    return isInside ? 'knot' : 'hair';
   });
 }
 
