@@ -87,7 +87,7 @@ export class Bone {
     free.copy(position);
     for (const collider of colliders) this.bump(collider);
     for (const collider of colliders) this.clearLeg(collider, above);
-    // A push takes the whole frame. As the speed of one 60th it would make skirts flap on slow machines.
+    // The whole frame has pushed it. As the speed of one 60th, skirts would fly open on slow phones.
     this.before.addScaledVector(way.subVectors(position, free), 1 - 1 / steps);
     this.turn(above, steps);
 

@@ -75,12 +75,18 @@ test.each<[name: string, frames: number, act: (frame: number) => void]>([
   expect(stray()).toBeLessThan(0.001);
 });
 
-test('On a slow phone her hair flies no farther', () => {
-  manager.addDynamicConfig(wig(), 'wig');
+test.each<[what: string, move: (time: number, knee: Object3D) => void]>([
+  ['when she dances', (time) => (girl.position.x = 0.3 * Math.sin(6 * time))],
+  ['when a knee kicks it', (time, knee) => (knee.position.z = 0.15 * Math.sin(6 * time) - 0.15)],
+])('On a slow phone a skirt flies no farther %s', (_, move) => {
+  const knee = Object.assign(new Object3D(), { name: 'PZD_2_L' });
+  girl.add(knee);
+  knee.position.set(0, -0.8, -0.2);
+  manager.awake();
+  manager.addDynamicConfig(wig({ displacementFactor: 0.03 }), 'wig');
   const [smooth, slow] = [60, 10].map((rate) => {
     manager.rest();
-    const dance = (frame: number) => (girl.position.x = 0.3 * Math.sin((6 * frame) / rate));
-    return live(2 * rate, dance, 1 / rate);
+    return live(2 * rate, (frame) => move(frame / rate, knee), 1 / rate);
   });
   expect(slow).toBeLessThan(1.2 * smooth);
 });
