@@ -1,6 +1,18 @@
 // Beards, and hair that sticks out under hats.
 
-import type { Wig } from '../hair/wig.ts';
+import type { V3 } from '../base/math.ts';
+import { onHead, turn } from '../face/head.ts';
+import { type Pin, type Wig, pin } from '../hair/wig.ts';
+
+/** From there a beard hangs freely. */
+const BELOW_CHIN = -125;
+
+/** Hair hangs straight down below the ears; what grows there follows the jaw. */
+export const onJaw = (az: number, y: number, lift: number): Pin => {
+  const radius = ([x, , z]: V3) => 1000 * Math.hypot(x, z);
+  const skin = radius(onHead(turn(az), Math.max(y, BELOW_CHIN) / 1000));
+  return [az, y, lift + skin - radius(pin([az, y, 0]))];
+};
 
 /** Locks that grow down from the jaw. */
 export const beard = (w: Wig, long: number) => {
@@ -17,10 +29,10 @@ export const beard = (w: Wig, long: number) => {
   ])
     w.lock({
       pins: [
-        [az, y + 16, 4],
-        [az, y - 8, 14],
-        [az * 0.9, y - long * 0.6, 22],
-        [az * 0.7, y - long, 14],
+        onJaw(az, y + 16, 2),
+        onJaw(az, y - 8, 12),
+        onJaw(az * 0.9, y - long * 0.6, 14),
+        onJaw(az * 0.7, y - long, 4),
       ],
       width: 21,
       thick: 13,

@@ -6,6 +6,7 @@ import { rgb } from '../base/mesh.ts';
 import { blob } from '../base/shapes.ts';
 import { Figure } from '../body/figure.ts';
 import { FAIRY, type Build, Skeleton } from '../body/skeleton.ts';
+import { headToModel, onFace as onAnyFace } from '../face/head.ts';
 import type { FaceStyle } from '../face/style.ts';
 import { figurine } from '../fairy/figurine.ts';
 import { type HairColors, Wig } from '../hair/wig.ts';
@@ -36,6 +37,11 @@ const HEAD = FAIRY.skull;
 /** A place on the head: outwards, up, forward, in parts of its size. */
 export const onHead = (x: number, y: number, z: number): V3 =>
   add(HEAD, [x * 0.2, y * 0.2, z * 0.2]);
+/** The skin there, as one sees it from the front, and so many metres before it. */
+export const onFace = (x: number, y: number, lift = 0): V3 => {
+  const [across, up, off] = [x * 0.2, y * 0.2, lift].map((metres) => metres / BODY.headSize);
+  return headToModel(BODY)(onAnyFace(across, up, off));
+};
 
 const face = (own: Villager['face']): FaceStyle => ({
   name: 'villager',
@@ -58,16 +64,29 @@ const face = (own: Villager['face']): FaceStyle => ({
   ...own,
 });
 
-/** A coat over a round belly; `belly` in metres. */
-export function coat(t: Tailor, o: Piecework & { belly: number; hem: number; sleeves: string }) {
-  const { belly, hem } = o;
+/** How a coat is cut: how far it stands out over the belly, in metres, and where it ends. */
+interface Cut {
+  belly: number;
+  hem: number;
+}
+const COLLAR = 0.655;
+
+/** From the skin to the coat, so far down (0 to 1). */
+const room = ({ belly }: Cut, k: number, u: number) => {
+  const round = Math.sin(Math.PI * Math.min(1, k * 0.95)) ** 0.8;
+  return 0.01 + belly * round * lerp(0.35, 1, bump(fromFront(u), 0, 0.24));
+};
+
+/** A place on the coat, for whatever lies there. */
+export const onCoat = (t: Tailor, cut: Cut, u: number, y: number, lift = 0): V3 =>
+  t.around(u, y, lift + room(cut, (COLLAR - y) / (COLLAR - cut.hem), u));
+
+/** A coat over a round belly. */
+export function coat(t: Tailor, o: Piecework & Cut & { sleeves: string }) {
   bodice(t, {
-    top: 0.655,
-    bottom: hem,
-    offset: (k, u) => {
-      const round = Math.sin(Math.PI * Math.min(1, k * 0.95)) ** 0.8;
-      return 0.01 + belly * round * lerp(0.35, 1, bump(fromFront(u), 0, 0.24));
-    },
+    top: COLLAR,
+    bottom: o.hem,
+    offset: (k, u) => room(o, k, u),
     rows: 12,
     cols: 32,
     weights: t.trunk,
@@ -77,14 +96,10 @@ export function coat(t: Tailor, o: Piecework & { belly: number; hem: number; sle
 }
 
 /** Buttons down the front of such a coat. */
-export const buttons = (t: Tailor, belly: number, hem: number, color: string, n = 3) => {
+export const buttons = (t: Tailor, cut: Cut, color: string, n = 3) => {
   for (let i = 0; i < n; i++) {
-    const k = lerp(0.3, 0.75, i / (n - 1));
-    const off = 0.014 + belly * Math.sin(Math.PI * k * 0.95) ** 0.8;
-    t.add(
-      blob(t.around(0, lerp(0.655, hem, k), off), [0.012, 0.012, 0.008], 8, 5, rgb(color)),
-      t.trunk,
-    );
+    const at = onCoat(t, cut, 0, lerp(COLLAR, cut.hem, lerp(0.3, 0.75, i / (n - 1))), 0.004);
+    t.add(blob(at, [0.012, 0.012, 0.008], 8, 5, rgb(color)), t.trunk);
   }
 };
 

@@ -4,10 +4,13 @@ import { TAU, add } from '../base/math.ts';
 import { rgb, sheet } from '../base/mesh.ts';
 import { blob } from '../base/shapes.ts';
 import { type Tailor } from '../sewing/tailor.ts';
-import { onHead } from './villager.ts';
+import { onFace, onHead } from './villager.ts';
 
 export const nose = (t: Tailor, color: string, size: number) =>
-  t.add(blob(onHead(0, -0.5, 0.93), [size * 1.25, size * 0.85, size], 10, 7, rgb(color)), t.head);
+  t.add(
+    blob(onFace(0, -0.5, size / 2), [size * 1.25, size * 0.85, size], 10, 7, rgb(color)),
+    t.head,
+  );
 /** Crown and brim turned from one outline: [distance, height] from the top. */
 export const hat = (t: Tailor, outline: [number, number, string][], lift = 0.1) => {
   const n = outline.length - 1;

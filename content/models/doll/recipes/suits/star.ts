@@ -141,7 +141,7 @@ export const boots = (style: Star) => (figure: Figure, id: string) => {
       top: 0.3,
       color: style.night,
       cuff: [0.035, style.lilac],
-      offset: [0.006, 0.011],
+      offset: [0.0065, 0.014],
     });
   return t.part(id, shoeNotes(t, o, ['foot', 'shin']), {
     surface: 'shiny',

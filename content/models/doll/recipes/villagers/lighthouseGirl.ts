@@ -9,6 +9,8 @@ import { buttons, coat, villager } from '../../villagers/villager.ts';
 import { hat } from '../../villagers/wear.ts';
 import { tuft } from '../../villagers/comb.ts';
 
+const COAT = { belly: 0.014, hem: 0.44 };
+
 export const recipes: Recipes = {
   npc_lighthouse_girl: villager({
     girth: 0.98,
@@ -62,7 +64,7 @@ export const recipes: Recipes = {
         stiffness: 0.6,
         legs: false,
       });
-      coat(t, { belly: 0.014, hem: 0.44, sleeves: '#ffcf3f', color: '#ffcf3f' });
+      coat(t, { ...COAT, sleeves: '#ffcf3f', color: '#ffcf3f' });
       skirt(t, {
         waist: 0.46,
         hem: 0.27,
@@ -73,7 +75,7 @@ export const recipes: Recipes = {
         cols: 36,
         color: (k) => rgb(k > 0.82 ? '#ffffff' : '#ffcf3f'),
       });
-      buttons(t, 0.014, 0.4, '#ffffff');
+      buttons(t, COAT, '#ffffff');
       blossom(t, {
         at: t.around(0.12, 0.58, 0.03),
         out: [0.4, 0.1, 1],

@@ -1,14 +1,24 @@
 // 馒头镇长 was elected for his belly.
 
-import { type V3, add, lerp } from '../../base/math.ts';
-import { rgb } from '../../base/mesh.ts';
+import { TAU, type V3 } from '../../base/math.ts';
+import { rgb, sheet } from '../../base/mesh.ts';
 import { blob } from '../../base/shapes.ts';
 import { SIDES } from '../../hair/strands.ts';
 import type { Recipes } from '../../recipe.ts';
 import { GOLD, heart, wire } from '../../sewing/jewels.ts';
-import { cord } from '../../sewing/trims.ts';
-import { buttons, coat, ears, onHead, shades, villager } from '../../villagers/villager.ts';
+import {
+  buttons,
+  coat,
+  ears,
+  onCoat,
+  onFace,
+  onHead,
+  shades,
+  villager,
+} from '../../villagers/villager.ts';
 import { hat, nose } from '../../villagers/wear.ts';
+
+const COAT = { belly: 0.1, hem: 0.34 };
 
 export const recipes: Recipes = {
   npc_mayor_cat: villager({
@@ -41,9 +51,9 @@ export const recipes: Recipes = {
           t.add(
             wire(
               [
-                onHead(0.5 * s, y, 0.78),
-                onHead(0.8 * s, y + lean, 0.72),
-                onHead(1.12 * s, y + lean * 1.8, 0.6),
+                onFace(0.45 * s, y),
+                onHead(0.8 * s, y + lean, 0.6),
+                onHead(1.12 * s, y + lean * 1.8, 0.45),
               ],
               0.0032,
               '#ffffff',
@@ -52,18 +62,24 @@ export const recipes: Recipes = {
             t.head,
           );
       coat(t, {
-        belly: 0.1,
-        hem: 0.34,
+        ...COAT,
         sleeves: '#3f7f6c',
         color: (_k, u) => rgb(Math.abs(u - 0.5) > 0.42 ? '#fff6e6' : '#3f7f6c'),
       });
-      buttons(t, 0.1, 0.34, GOLD);
+      buttons(t, COAT, GOLD);
       // The sash of office, and a medal for napping.
-      const sash = [-0.2, -0.1, 0, 0.1, 0.2].map((u, i) =>
-        t.around(u, lerp(0.64, 0.42, i / 4), 0.05 + 0.07 * Math.sin((i / 4) * 3)),
+      const sash = (u: number) => 0.52 - 0.1 * Math.sin(u * TAU);
+      const band = sheet(
+        36,
+        4,
+        (u, v) => ({
+          p: onCoat(t, COAT, u, sash(u) + 0.034 * (0.5 - v), v % 1 ? 0.008 : 0),
+          color: rgb('#e0485a'),
+        }),
+        { wrap: true },
       );
-      cord(t, sash, 0.012, '#e0485a', t.trunk, 14);
-      t.add(heart(add(sash[3], [0, 0, 0.016]), [0.3, 0, 1], 0.022, GOLD), t.trunk);
+      t.add(band, t.trunk);
+      t.add(heart(onCoat(t, COAT, 0.1, sash(0.1), 0.016), [0.3, 0, 1], 0.022, GOLD), t.trunk);
       hat(
         t,
         [

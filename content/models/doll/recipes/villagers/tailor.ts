@@ -1,13 +1,15 @@
 // 线爷爷 always knows when to stop.
 
-import { TAU, type V3, add, lerp } from '../../base/math.ts';
+import { TAU, add, lerp } from '../../base/math.ts';
 import { rgb, sheet } from '../../base/mesh.ts';
 import { SIDES } from '../../hair/strands.ts';
 import type { Recipes } from '../../recipe.ts';
 import { makeBow } from '../../sewing/bow.ts';
 import { GOLD, wire } from '../../sewing/jewels.ts';
-import { buttons, coat, onHead, villager } from '../../villagers/villager.ts';
-import { tuft } from '../../villagers/comb.ts';
+import { buttons, coat, onCoat, onFace, onHead, villager } from '../../villagers/villager.ts';
+import { onJaw, tuft } from '../../villagers/comb.ts';
+
+const COAT = { belly: 0.03, hem: 0.36 };
 
 export const recipes: Recipes = {
   npc_tailor: villager({
@@ -32,10 +34,10 @@ export const recipes: Recipes = {
       for (const s of SIDES)
         w.lock({
           pins: [
-            [s * 3, -84, 8],
-            [s * 16, -88, 15],
-            [s * 32, -92, 15],
-            [s * 44, -84, 18],
+            onJaw(s * 3, -84, 4),
+            onJaw(s * 16, -88, 8),
+            onJaw(s * 32, -92, 8),
+            onJaw(s * 44, -84, 12),
           ],
           width: 11,
           thick: 9,
@@ -47,26 +49,29 @@ export const recipes: Recipes = {
     legs: ['#6d5a4c', '#4a3a3a'],
     dress: (t) => {
       coat(t, {
-        belly: 0.03,
-        hem: 0.36,
+        ...COAT,
         sleeves: '#fff6ea',
         color: (_k, u) => rgb(Math.abs(u - 0.5) > 0.46 ? '#fff6ea' : '#7a5aa0'),
       });
-      buttons(t, 0.03, 0.36, GOLD, 4);
+      buttons(t, COAT, GOLD, 4);
       t.add(
         makeBow({ at: t.around(0, 0.64, 0.03), out: [0, 0.2, 1], size: 0.05, color: '#e0485a' }),
         t.trunk,
       );
       // Round glasses, low on the nose.
       for (const s of SIDES) {
-        const c = onHead(0.355 * s, -0.37, 0.99);
-        const rim = Array.from({ length: 15 }, (_, i): V3 =>
-          add(c, [Math.sin((i / 14) * TAU) * 0.05, Math.cos((i / 14) * TAU) * 0.047, 0]),
-        );
+        const rim = Array.from({ length: 15 }, (_, i) => {
+          const a = (i / 14) * TAU;
+          return onFace(0.355 * s + 0.25 * Math.sin(a), -0.37 + 0.235 * Math.cos(a), 0.012);
+        });
         t.add(wire(rim, 0.0046, GOLD, 20), t.head);
         t.add(
           wire(
-            [add(c, [0.05 * s, 0, 0]), onHead(0.8 * s, -0.3, 0.62), onHead(0.93 * s, -0.26, 0.2)],
+            [
+              onFace(0.605 * s, -0.37, 0.012),
+              onHead(0.84 * s, -0.3, 0.4),
+              onHead(0.93 * s, -0.26, 0),
+            ],
             0.004,
             GOLD,
             6,
@@ -76,7 +81,7 @@ export const recipes: Recipes = {
       }
       t.add(
         wire(
-          [onHead(-0.11, -0.35, 1), onHead(0, -0.31, 1.01), onHead(0.11, -0.35, 1)],
+          [onFace(-0.11, -0.35, 0.012), onFace(0, -0.31, 0.02), onFace(0.11, -0.35, 0.012)],
           0.0042,
           GOLD,
           5,
@@ -86,7 +91,7 @@ export const recipes: Recipes = {
       // The tape around his neck never ends.
       for (const s of SIDES) {
         const tape = sheet(2, 10, (u, v) => {
-          const p = t.around(0.09 * s, lerp(0.65, 0.4, v), 0.052 + 0.012 * Math.sin(v * 3));
+          const p = onCoat(t, COAT, 0.09 * s, lerp(0.65, 0.4, v), 0.008);
           return {
             p: add(p, [(u - 0.5) * 0.026, 0, 0]),
             color: rgb(Math.round(v * 10) % 2 ? '#ffe27a' : '#ffcf3f'),

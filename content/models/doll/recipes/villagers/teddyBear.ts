@@ -9,6 +9,8 @@ import { fur } from '../../sewing/trims.ts';
 import { buttons, coat, ears, onHead, shades, villager } from '../../villagers/villager.ts';
 import { nose } from '../../villagers/wear.ts';
 
+const COAT = { belly: 0.085, hem: 0.33 };
+
 export const recipes: Recipes = {
   npc_teddy_bear: villager({
     girth: 1.42,
@@ -34,12 +36,11 @@ export const recipes: Recipes = {
       ears(t, '#e8d0b4', '#ffcfc0', true);
       nose(t, '#7a5548', 0.018);
       coat(t, {
-        belly: 0.085,
-        hem: 0.33,
+        ...COAT,
         sleeves: '#a9c0ea',
         color: (_, u) => rgb(Math.floor(u * 18) % 2 ? '#a9c0ea' : '#dfe9fb'),
       });
-      buttons(t, 0.085, 0.33, '#ffffff');
+      buttons(t, COAT, '#ffffff');
       // A nightcap that has given up.
       const cap = [
         onHead(0, 0.78, 0),
