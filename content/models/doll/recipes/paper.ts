@@ -9,9 +9,8 @@ import { SHAPES, skirt } from '../sewing/skirt.ts';
 import { puffSleeves, shirtSleeves } from '../sewing/sleeve.ts';
 import { Tailor } from '../sewing/tailor.ts';
 
-/** Raised arms lift the hem of a hoodie, so it leaves her thighs as they are. */
-const TRUNK = ['chest', 'hips', 'seat', 'shoulders'];
-const GOWN = [...TRUNK, 'thighTop'];
+/** Not her shorts: a hem that flies up must not show a hole. */
+const TRUNK = ['chest', 'hips', 'shoulders'];
 
 /** A bodice and a skirt that swings, the ground of every pattern. */
 function gown(
@@ -35,7 +34,7 @@ const dress: Maker = (figure, id) => {
   const t = new Tailor(figure);
   gown(t, 0.58, 'aLine', 8);
   puffSleeves(t, { from: 0.02, to: 0.55 });
-  return paperGarment(t, id, GOWN);
+  return paperGarment(t, id, TRUNK);
 };
 
 const hoodie: Maker = (figure, id) => {
@@ -64,7 +63,7 @@ const qipao: Maker = (figure, id) => {
   gown(t, 0.36, 'aLine', 0, { offset: 0.005 });
   standCollar(t, { high: 0.03 });
   shirtSleeves(t, { to: 0.5, wide: 0.014 });
-  return paperGarment(t, id, [...GOWN, 'thigh', 'kneeTop', 'knee']);
+  return paperGarment(t, id, [...TRUNK, 'seat', 'thighTop', 'thigh']);
 };
 
 const cloak: Maker = (figure, id) => {
@@ -73,7 +72,7 @@ const cloak: Maker = (figure, id) => {
   gown(t, 0.56, 'aLine', 6, { color: '#e2d8ed' });
   cape(t, { hem: 0.92, wide: 0.15, overArms: 0.13, open: 0.06, folds: 5, rows: 12 });
   hood(t, '#ffffff', '#f2ecf7');
-  return paperGarment(t, id, [...GOWN, 'mane']);
+  return paperGarment(t, id, [...TRUNK, 'mane']);
 };
 
 export const recipes: Recipes = {

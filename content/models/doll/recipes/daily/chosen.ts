@@ -171,9 +171,10 @@ export const recipes = daily({
   frost: [
     top({
       body: strewn('body', ['#ffffff', '#e4eefc'], {
-        draw: MOTIFS.snow('#b9cdf2'),
+        draw: MOTIFS.snow('#8fb0e6'),
         count: 12,
-        size: [0.7, 1],
+        // Smaller or paler, they would look like stains.
+        size: [1.6, 2.2],
         from: 0.2,
       }),
       sleeve: edged(

@@ -159,7 +159,7 @@ export const boots = (style: Forest) => (figure: Figure, id: string) => {
     color: style.bark,
     sole: '#5c3a2a',
     platform: 0.012,
-    offset: 0.006,
+    offset: 0.0075,
     toe: style.tan,
   };
   shoes(t, o);
@@ -168,7 +168,7 @@ export const boots = (style: Forest) => (figure: Figure, id: string) => {
       top: 0.25,
       color: style.bark,
       cuff: [0.035, style.leaf],
-      offset: [0.008, 0.013],
+      offset: [0.01, 0.013],
       slouch: 0.0016,
     });
     const at = add(figure.legLine(s)[3], [0.034 * s, -0.09, 0.012]);

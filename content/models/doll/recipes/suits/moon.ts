@@ -86,6 +86,8 @@ export const dress = (style: Moon) => (figure: Figure, id: string) => {
     repeat: 2,
   });
 
+  // A shirt shows where the jacket is open at the throat.
+  bodice(t, { top: 1.108, bottom: chest, offset: 0.002, rows: 4, cols: 24, color: style.mist });
   // The jacket closes left over right, edged with a band.
   bodice(t, {
     top: (u) => 1.112 - 0.05 * smooth(0.12, 0, Math.min(u, 1 - u)),

@@ -1,6 +1,6 @@
 // Petals only: a dress that grew in the garden, slippers with vines, wings of a butterfly.
 
-import { Path, TAU, type V3, add, lerp, mul, unit } from '../../base/math.ts';
+import { Path, TAU, type V3, add, lerp, mul, smooth, unit } from '../../base/math.ts';
 import { run } from '../../base/mesh.ts';
 import type { Figure } from '../../body/figure.ts';
 import { left, right } from '../../../../clips/heroine/gestures.ts';
@@ -138,21 +138,20 @@ export const dress = (style: Petal) => (figure: Figure, id: string) => {
       const a = lerp(-1.9, 1.9, i / 4);
       const o = unit([-d[1] * s * Math.cos(a), d[0] * s * Math.cos(a), Math.sin(a)] as V3);
       const at = add(t.bone(s, 'UpperArm'), add(mul(d, 0.012), mul(o, 0.028)));
-      petal(
-        t,
-        {
-          at,
-          along: add(d, mul(o, 0.35)),
-          out: o,
-          length: 0.078,
-          width: 0.06,
-          curl: 0.2,
-          bend: 0.1,
-          colors: [style.rose, style.pink, style.milk],
-          rows: 6,
-        },
-        t.skeleton.weigh,
-      );
+      const grown = makePetal({
+        at,
+        along: add(d, mul(o, 0.35)),
+        out: o,
+        length: 0.078,
+        width: 0.06,
+        curl: 0.2,
+        bend: 0.1,
+        colors: [style.rose, style.pink, style.milk],
+        rows: 6,
+      });
+      // They grow into each other, where lines would look like scratches.
+      grown.each((v) => (v.line = smooth(0.3, 0.7, v.uv[1])));
+      t.add(grown, t.skeleton.weigh);
     }
   }
   return t.part(

@@ -137,7 +137,7 @@ const boots = (figure: Figure) => {
   for (const s of [1, -1])
     bootLeg(t, s, { top: 0.34, color: LEATHER, cuff: [0.045, TAN], offset: [0.007, 0.008] });
   return t.part('shoe_sky_boots', shoeNotes(t, o, ['foot', 'shin']), {
-    surface: 'shiny',
+    surface: 'satin',
     texture: undefined,
   });
 };

@@ -138,7 +138,7 @@ export const coat = (style: Snow) => (figure: Figure, id: string) => {
   );
   return t.part(id, {
     slot: 'dress',
-    hides: ['chest', 'hips', 'seat', 'shoulders', 'upperArm', 'forearm', ...style.below],
+    hides: ['chest', 'hips', 'shoulders', 'upperArm', 'forearm', ...style.below],
   });
 };
 

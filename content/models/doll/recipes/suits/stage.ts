@@ -177,7 +177,7 @@ export const boots = (style: Stage) => (figure: Figure, id: string) => {
       offset: [0.004, 0.0045],
     });
   return t.part(id, shoeNotes(t, o, ['foot', 'shin', 'calf', 'knee', 'kneeTop']), {
-    surface: 'shiny',
+    surface: 'satin',
     texture: undefined,
   });
 };

@@ -134,6 +134,8 @@ export const boots = (style: Star) => (figure: Figure, id: string) => {
     heel: 24,
     heelWidth: 0.55,
     toe: style.plum,
+    // Room for stockings.
+    offset: 0.0075,
   };
   shoes(t, o, (last, sew) => sew(star(last.on(0.72, 0, 0.004), [0, 0.8, 0.6], 0.011, GOLD)));
   for (const s of [1, -1])
@@ -141,10 +143,10 @@ export const boots = (style: Star) => (figure: Figure, id: string) => {
       top: 0.3,
       color: style.night,
       cuff: [0.035, style.lilac],
-      offset: [0.0065, 0.014],
+      offset: [0.0095, 0.014],
     });
   return t.part(id, shoeNotes(t, o, ['foot', 'shin']), {
-    surface: 'shiny',
+    surface: 'satin',
     texture: undefined,
   });
 };

@@ -142,7 +142,7 @@ const plaid = (figure: Figure) => {
   });
   return t.part('skirt_weekend_plaid', {
     slot: 'dress',
-    hides: ['hips', 'seat', 'thighTop'],
+    hides: ['hips'],
   });
 };
 
