@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import type { PanelFairyIllustrateBook } from '../src/features/lake/PanelFairyIllustrateBook.ts';
 import type { PanelNatalFairyAd } from '../src/features/lake/PanelNatalFairyAd.ts';
 import type { PanelNatalFairyShow } from '../src/features/lake/PanelNatalFairyShow.ts';
+import type { PanelNatalFairySwitch } from '../src/features/lake/PanelNatalFairySwitch.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
+import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
 import type { Button } from '../src/uikit/Button.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { Circumstances } from './GamePage.ts';
@@ -47,8 +49,13 @@ test('a new player is led from home to her first fairy, who then lives there', a
   await player.wait(2.5);
   await player.tap(RESULT, 'CC_buttonSure');
   await player.opens(CONTRACT);
-  await player.wait(3);
-  await player.tap(PACK);
+  await player.until(() => player.find<PanelNatalFairySwitch>(CONTRACT)['hasBegun']);
+  // The pack is still on its way when a slow phone shows its next picture.
+  player.game.Loop.step(2);
+  const guide = () => player.game.Director.findPanelByName('PanelGuide') as PanelGuide | undefined;
+  await player.until(() => guide()?.isPointing && !guide()?.isClosing);
+  const mark = guide()!.context.target!;
+  await player.tap(mark.toGlobal({ x: mark.width / 2, y: mark.height / 2 }));
   await player.opens(HOME);
   expect(fairiesOf(player)).toMatchObject({ natalFairyId: 1, unlockedFairyIds: [1] });
   expect(player.saved<{ finishedGuideIds: number[] }>('mgrGuide')?.finishedGuideIds).toEqual(

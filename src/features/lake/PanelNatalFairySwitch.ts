@@ -206,7 +206,7 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     const { resNode, scene3DBack } = this;
     let mark: UiNode | undefined;
     const pointAtIt = () => {
-      mark = this.markOf(pack);
+      mark = this.markPack();
       mgrGuide.registerGuideNode('PanelNatalFairySwitch.buttonSure', mark);
       if (!mgrGuide.isGuiding()) this.addEffect(HAND, mark);
     };
@@ -223,10 +223,10 @@ export class PanelNatalFairySwitch extends PanelBase3D {
     });
   }
 
-  /** Where one sees it, for the hand that points there. */
-  private markOf(pack: Model) {
+  /** Where the pack comes to rest, for the hand. After a hitch the pack is still on its way there. */
+  private markPack() {
     const mark = this.resNode.addChild(new UiNode());
-    const spot = this.scene3DBack.stagePoint(pack.getWorldPosition(new Vector3()));
+    const spot = this.scene3DBack.stagePoint(new Vector3(0, MIDDLE, 0));
     const { x, y } = this.resNode.toLocal(spot);
     mark.resize(MARK.width, MARK.height);
     mark.centerAt(x, y);
