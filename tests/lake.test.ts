@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { CustomVersionItem } from '../src/features/lake/CustomVersionItem.ts';
 import type { NatalRoleFairy } from '../src/features/lake/NatalRoleFairy.ts';
 import type { PanelNatalNewRole } from '../src/features/lake/PanelNatalNewRole.ts';
 import type { PanelNatalRoleNew } from '../src/features/lake/PanelNatalRoleNew.ts';
@@ -6,10 +7,11 @@ import type { PanelNatalRoleShow } from '../src/features/lake/PanelNatalRoleShow
 import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { Player } from './Player.ts';
-import { bag, resident } from './resident.ts';
+import { bag, learned, resident } from './resident.ts';
 
-const [LAKE, RESULT, PIECES, HOME] = [
+const [LAKE, RECIPES, RESULT, PIECES, HOME] = [
   'PanelNatalRoleNew',
+  'PanelNatalRoleVersionList',
   'PanelNatalRoleShow',
   'PanelNatalNewRole',
   'PanelMain',
@@ -26,6 +28,14 @@ async function water(colours: number[], pieces: number[] = []) {
     items_data: bag({ 1: 1000, ...Object.fromEntries(pieces.map((id) => [id, 1])) }),
   });
   await player.show(LAKE);
+  const lake = await pour(player, colours);
+  for (let i = 0; i < 3; i++) lake.on_click_buttonBigDiamond();
+  expect(player.amountOf(1)).toBe(600);
+  return player;
+}
+
+/** Lets the fairies of these colours water the lake, until somebody rises from it. */
+async function pour(player: Player, colours: number[]) {
   const lake = player.find<PanelNatalRoleNew>(LAKE);
   // The fairies come from far away.
   await player.wait(8);
@@ -37,10 +47,8 @@ async function water(colours: number[], pieces: number[] = []) {
     while (!fairy.isWatering()) await player.tap(fairy);
     await player.wait(6);
   }
-  await player.until(() => lake.buttonBigDiamond.scale.x === 1);
-  for (let i = 0; i < 3; i++) lake.on_click_buttonBigDiamond();
-  expect(player.amountOf(1)).toBe(600);
-  return player;
+  await player.until(() => lake.buttonSure.scale.x === 1);
+  return lake;
 }
 
 test('from home a hand leads her through the lake, and videos bring home whoever rises from it', async () => {
@@ -116,4 +124,39 @@ test('the last piece brings a heroine along, also if the player leaves before it
   await player.closes(LAKE);
   await player.opens(HOME);
   expect(player.errors).toEqual([]);
+});
+
+test('Whoever has everybody is offered nobody, and pays for none of her old friends', async () => {
+  const all = Array.from({ length: 40 }, (_, i) => i + 1);
+  const player = await Player.comeHome({
+    ...resident,
+    mgrRole: { natalRoleId: 2, unlockedRoleIds: all },
+    mgrFairy: { natalFairyId: 1, unlockedFairyIds: all },
+    mgrGuide: learned(700, 701, 702, 703, 704),
+    items_data: bag({ 1: 1000 }),
+  });
+  await player.tap(HOME, 'CC_buttonMainRole');
+  await player.opens(LAKE);
+  await player.tap(LAKE, 'CC_buttonOldVerison');
+  await player.opens(RECIPES);
+  const card = player.cell<CustomVersionItem>(RECIPES, 'CC_list', 0);
+  expect([card.buttonAdv, card.buttonBigDiamond].map(({ visible }) => visible)).toEqual([
+    false,
+    false,
+  ]);
+  await player.tap(RECIPES, 'CC_buttonClose');
+  await player.closes(RECIPES);
+
+  await pour(player, [4, 5, 4, 1, 4]);
+  expect(player.see(LAKE, 'CC_buttonBigDiamond').visible).toBe(false);
+  await player.tap(LAKE, 'CC_buttonSure');
+  await player.opens(RESULT);
+  expect(player.amountOf(1)).toBe(1000);
+
+  await player.show('PanelNatalFairyAd', { colorIds: [1, 1, 1, 1, 1] });
+  await player.wait(2);
+  expect(player.see('PanelNatalFairyAd', 'CC_buttonBigDiamond').visible).toBe(false);
+  await player.tap('PanelNatalFairyAd', 'CC_buttonSure');
+  await player.opens('PanelNatalFairyShow');
+  expect([player.amountOf(1), player.errors]).toEqual([1000, []]);
 });

@@ -6,6 +6,7 @@ import { payDiamonds } from '../../offers/payDiamonds.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { leaveFor } from '../../ui/curtain/leaveFor.ts';
+import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
 import type { Panels } from '../../ui/Panels.ts';
@@ -60,6 +61,8 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   declare context: Panels['PanelNatalFairyAd'];
   private card!: FairyCard;
   private isTurned = false;
+  /** The first fairy is a present, and nobody pays to see an old friend. */
+  private readonly isGift = isFirstFairy() || mgrFairy.isEveryoneAwake();
 
   protected override get advName() {
     return 'check_fairy';
@@ -81,7 +84,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
 
   on_click_buttonSure() {
     if (this.isTurned) return;
-    if (!isFirstFairy()) return this.watch();
+    if (!this.isGift) return this.watch();
     this.turn();
     mgrGuide.sendGuideMsg('PanelNatalAd.clickButtonSure');
   }
@@ -136,7 +139,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
 
   private showButtons() {
     const { buttonSure, imageYellowAd, buttonBigDiamond, buttonBack, buttonClose } = this;
-    const isGift = isFirstFairy();
+    const { isGift } = this;
     const hasVideo = mgrAdv.checkActive(this.advName);
     const isPlain = hasVideo && cop_db.video_ad_close_button === 2;
     dressAdTag(imageYellowAd);

@@ -90,6 +90,8 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   private isRisen = false;
   /** The player has paid to see who rises. */
   private hasPaid = guests.at('lake') > 0;
+  /** Whoever rises is an old friend: to see her costs nothing. */
+  private readonly isFree = mgrRole.isLakeEmpty();
 
   protected override get advName() {
     return 'check_role';
@@ -112,10 +114,13 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
 
     this.imageWillShowTip.visible = false;
     for (const button of paying) button.scale.set(0);
-    for (const tag of [this.imageYellowAd, this.loaderHead]) dressAdTag(tag);
+    for (const tag of [this.imageYellowAd, this.loaderHead]) {
+      dressAdTag(tag);
+      tag.visible = !this.isFree;
+    }
     const isWanted = cop_db.big_diamond_switchs[DIAMONDS] === 1 && !mgrGuide.isGuiding();
     const isSold = isWanted || !mgrAdv.checkActive(this.advName);
-    this.buttonBigDiamond.visible = isSold && !this.isPlain;
+    this.buttonBigDiamond.visible = isSold && !this.isPlain && !this.isFree;
     this.buttonSure.visible = !this.isPlain;
     this.buttonHeadAdvSure.visible = this.isPlain;
     for (const node of this.frame) void motions.enter(node, 0.5);
@@ -130,7 +135,9 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   on_click_buttonSure() {
-    if (this.isRisen && !this.hasPaid) this.watch();
+    if (!this.isRisen || this.hasPaid) return;
+    if (this.isFree) this.showRole();
+    else this.watch();
   }
   on_click_buttonHeadAdvSure() {
     this.on_click_buttonSure();
@@ -260,7 +267,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     this.imageWillShowTip.visible = true;
     void motions.enter(this.imageWillShowTip);
     this.isRisen = true;
-    this.offer();
+    if (!this.isFree) this.offer();
     for (const button of this.paying) {
       Tweens.tween(button).to(0.3, Tweens.PROP.SCALE1, Tweens.OPTION.BACK_OUT).start();
     }

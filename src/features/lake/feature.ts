@@ -22,7 +22,7 @@ export default feature({
       go: visitFairies,
       says: 'PanelMain.clickButtonFairy',
     },
-    buttonMainRole: { opens: 'PanelNatalRoleNew', go: () => enter.open('PanelPreviewRole') },
+    buttonMainRole: { opens: 'PanelNatalRoleNew', go: visitLake },
     buttonChangeRole: { opens: 'PanelRoleSelect' },
     buttonIllustrabook: {
       opens: 'PanelFairyIllustrateBook',
@@ -67,8 +67,15 @@ export default feature({
   },
 });
 
+/** The news comes first. If there is none, the lake is open all the same. */
+function visitLake() {
+  if (hasNews('PanelPreviewRole')) enter.open('PanelPreviewRole');
+  else enter.warp('PanelNatalRoleNew');
+}
+
 /** Whoever has a fairy sees the news first. */
 function visitFairies() {
-  if (mgrFairy.getNatalFairy()) enter.open('PanelPreviewFairy', FROM_HOME);
+  if (mgrFairy.getNatalFairy() && hasNews('PanelPreviewFairy'))
+    enter.open('PanelPreviewFairy', FROM_HOME);
   else enter.warp('PanelNatalFairy', FROM_HOME);
 }

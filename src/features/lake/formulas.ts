@@ -18,6 +18,8 @@ export interface Formulas {
   /** What the payment is for. */
   reason: string;
   progressOf(id: number): number;
+  /** Whether she has come already. */
+  isHere(id: number): boolean;
   addProgress(id: number): void;
 }
 
@@ -26,6 +28,7 @@ export const FAIRY_FORMULAS: Formulas = {
   key: 'fairyId',
   reason: '解锁精灵配方',
   progressOf: (id) => mgrFairy.getSeniorFairyProgress(id),
+  isHere: (id) => mgrFairy.isFairyUnlocked(id),
   addProgress: (id) => mgrFairy.addSeniorProgress(id),
 };
 
@@ -34,6 +37,7 @@ export const ROLE_FORMULAS: Formulas = {
   key: 'roleId',
   reason: '解锁Orlenne配方',
   progressOf: (id) => mgrRole.getSeniorRoleProgress(id),
+  isHere: (id) => mgrRole.seniorRoleIsHave(id),
   addProgress: (id) => mgrRole.addSeniorProgress(id),
 };
 
@@ -43,7 +47,9 @@ export interface FormulaSale {
   buyCallBack(id: number): void;
 }
 
-export const isFormulaKnown = ({ progressOf }: Formulas, id: number) => progressOf(id) >= WHOLE;
+/** Who is here has told hers: nobody pays for it any more. */
+export const isFormulaKnown = ({ progressOf, isHere }: Formulas, id: number) =>
+  isHere(id) || progressOf(id) >= WHOLE;
 
 /** Sells formulas on a screen, for videos or diamonds, and nobody pays twice for one. */
 export function sellFormulas(formulas: Formulas, screen: UiNode, refresh: () => void): FormulaSale {

@@ -83,6 +83,12 @@ export class mgrFairy extends Manager {
     return fairyId;
   }
 
+  /** Whether the player has everybody who may answer five colours. */
+  static isEveryoneAwake(): boolean {
+    const drawn = luckyFairies().filter(({ randomWeight }) => randomWeight > 0);
+    return [...drawn, ...testFairies()].every(({ id }) => this.isFairyUnlocked(id));
+  }
+
   static setCandidateNatalFairy(fairyId: number) {
     this.saved.candidateFairyId = fairyId;
     addOnce(this.saved.allExtractedFairyIds, fairyId);
@@ -162,12 +168,13 @@ type Fairy = ReturnType<typeof allFairies>[number];
 
 const allFairies = () => Object.values(db.get_fairy_tale_db_map());
 const isOpen = ({ gameResVersion }: Fairy) => mgrGameResVersion.isGameResOpened(gameResVersion);
+/** Those who have always been there come to any colours. */
+const luckyFairies = () => allFairies().filter((row) => row.gameResVersion === 0);
 const testFairies = () => allFairies().filter((row) => row.router === TEST && isOpen(row));
 
 /** Fairies with a higher weight come more easily, and those with weight 0 never. */
 function drawByWeight(): number {
-  const pool = allFairies().filter((row) => row.gameResVersion === 0);
-  return Tools.RoundTableProbability(pool, 'randomWeight')?.id ?? FIRST;
+  return Tools.RoundTableProbability(luckyFairies(), 'randomWeight')?.id ?? FIRST;
 }
 
 /** Tables may hold colours as texts. */

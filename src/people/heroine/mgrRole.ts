@@ -143,6 +143,11 @@ export class mgrRole extends Manager {
     return this.lakeRows().map(({ id }) => id);
   }
 
+  /** Whether the player has everybody who may come out of the lake. */
+  static isLakeEmpty(): boolean {
+    return this.getAllRoleIds().every((roleId) => this.seniorRoleIsHave(roleId));
+  }
+
   /** The newest heroine of the lake; 0 if all have always been there. */
   static getCurSeniorRoleId(): number {
     return this.formulas.newest;
