@@ -124,11 +124,25 @@ export class GamePage {
     });
   }
 
-  private answer(files: RegExp, give: () => Response) {
+  /** From now on these files take so many seconds of play longer. */
+  slow(files: RegExp, seconds: number) {
+    return this.answer(files, async (get) => {
+      await this.game.Timers.wait(seconds);
+      return get();
+    });
+  }
+
+  private answer(
+    files: RegExp,
+    give: (get: () => Promise<Response>) => Response | Promise<Response>,
+  ) {
     const { window } = this;
     const { fetch } = window;
     const isMeant = (file: unknown) => files.test(String(file));
-    window.fetch = async (file, how) => (isMeant(file) ? give() : fetch(file, how));
+    window.fetch = async (file, how) => {
+      const get = () => fetch(file, how);
+      return isMeant(file) ? give(get) : get();
+    };
     return () => void (window.fetch = fetch);
   }
 

@@ -80,6 +80,11 @@ export class Player {
     return this.page.lose(files, status);
   }
 
+  /** From now on these files take so many seconds of play longer, until the same. */
+  slow(files: RegExp, seconds: number) {
+    return this.page.slow(files, seconds);
+  }
+
   /** From now on no file arrives, until the function that it gives back is called. */
   cutLine() {
     return this.page.cutLine();

@@ -5,6 +5,7 @@ import type { mgrWonderland } from '../src/features/dreams/mgrWonderland.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { Vector3 } from '../src/engine/nodes.ts';
 import type { Master } from '../src/people/heroine/Master.ts';
+import type { CutScene } from '../src/people/story/CutScene.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { Loader } from '../src/uikit/Loader.ts';
 import { Player } from './Player.ts';
@@ -69,6 +70,24 @@ test('she dreams, runs to the end and brings home a piece of somebody', async ()
   await player.tap('PanelNatalNewRoleSix', 'CC_buttonBack');
   await player.opens(FOOT);
   expect(player.errors).toEqual([]);
+});
+
+test('on a slow line the curtain waits for a film, and nobody looks at an empty stage', async () => {
+  const player = await Player.comeHome();
+  await player.wait(8);
+  player.slow(/timeline.*json/, 5);
+  const seeFilm = async (panel: string) => {
+    await player.opens(panel);
+    await player.closes('PanelWarpWithAnim');
+    const { film } = player.find<{ film?: CutScene }>(panel);
+    expect(film?.heroine.parent?.name).toBe('wanjia');
+  };
+  player.manager<typeof PanelMain>('PanelMain').router2Fun[WAY]?.();
+  await seeFilm('PanelWonderlandTimeline');
+  await player.tap('PanelWonderlandTimeline', 'CC_buttonSkin');
+  await player.opens(FOOT);
+  await player.tap(await findStretch(player));
+  await seeFilm(ROAD);
 });
 
 test('whoever turns back on the road is at its foot again, with one walk less', async () => {

@@ -7,6 +7,7 @@ export { Clock } from '../src/engine/Clock.ts';
 export { Loop } from '../src/engine/Loop.ts';
 export { Sound } from '../src/engine/Sound.ts';
 export { Stage } from '../src/engine/Stage.ts';
+export { Timers } from '../src/engine/Timers.ts';
 export { cConfig } from '../src/sdk/cConfig.ts';
 export { Director } from '../src/ui/Director.ts';
 export { countAll } from '../tools/bench/remains.ts';

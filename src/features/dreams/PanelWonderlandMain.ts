@@ -109,6 +109,11 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     mgrSound.play('runner');
     this.createScene();
     UiHelper.registerTouchEvent(this.comOperation, (touch) => this.steer(touch));
+    this.arriving = this.stage(INTRO).arrival;
+  }
+
+  override onUncover() {
+    super.onUncover();
     void this.begin();
   }
 
@@ -146,7 +151,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.story.letSkip('PanelWonderlandMain', this.comOperation);
     await this.story.tell(async () => {
       Timer.callLater(2, () => mgrSound.play('bubble'), this.story);
-      await this.play(INTRO, this.story);
+      await this.film?.play(this.story);
     });
     this.showRoad();
     const { buttonBack, imageHand, comHint } = this;
@@ -162,14 +167,14 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   }
 
   /** A heroine of its own acts in the film. The one on the road is hidden meanwhile. */
-  private async play(name: string, story: Story, z = 0) {
+  private stage(name: string, z = 0) {
     const { roleId } = this.context;
     const heroine = new RoleAvatar(roleId, undefined, clothesOf(roleId));
     const film = (this.film = new CutScene(this.scene3DBack.scene, name, heroine));
     film.director.position.z = z;
     film.director.once('START', () => (this.heroine.active = false));
     this.buttonBack.visible = false;
-    await film.play(story);
+    return film;
   }
 
   private showRoad() {
@@ -260,7 +265,9 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     const isTall = scale > (this.level?.needScale ?? 0);
     const film = isTall ? END.tall : END.small;
     const story = new Story(this);
-    await story.tell(() => this.play(film, story, this.road.end + BEFORE_END));
+    await story.tell(async () => {
+      await this.stage(film, this.road.end + BEFORE_END).play(story);
+    });
     this.round.celebrate();
   }
 

@@ -45,7 +45,7 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
   private readonly story = new Story(this);
   private film!: CutScene;
 
-  /** The bedroom. It is loaded behind the curtain, or the film would begin with a black screen. */
+  /** The bedroom is so large that a slow line may take longer for it than anybody waits for a film. */
   override getPreLoadModels() {
     return ['myxj'];
   }
@@ -55,6 +55,7 @@ export class PanelWonderlandTimeline extends withNodes(PanelBase3D, {
     const roleId = natalRoleId();
     const heroine = new RoleAvatar(roleId, undefined, clothesOf(roleId));
     this.film = new CutScene(this.scene3DBack.scene, FILM, heroine);
+    this.arriving = this.film.arrival;
     this.film.director.once('START', () => {
       for (const [sound, picture] of SOUNDS) {
         Timer.callLater(picture / PACE, () => mgrSound.play(sound), this.story);

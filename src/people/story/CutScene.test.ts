@@ -47,7 +47,10 @@ test.each([
   { what: 'without a film that does not come', file: undefined, seconds: 11 },
 ])('a story goes on $what', async ({ file, seconds }) => {
   const modelUrl = `set${++runs}`;
-  vi.spyOn(shelves.json, 'make').mockResolvedValue(file && { ...file, modelUrl });
+  const never = new Promise<never>(() => {});
+  vi.spyOn(shelves.json, 'make').mockReturnValue(
+    file ? Promise.resolve({ ...file, modelUrl }) : never,
+  );
   const model = vi.spyOn(shelves.model, 'make');
   const others = model.getMockImplementation();
   model.mockImplementation(async (path) =>

@@ -2,6 +2,7 @@ import { RES_TYPE } from '../../core/RES_TYPE.ts';
 import { ResLoader } from '../../core/ResLoader.ts';
 import { PartType } from '../heroine/PartType.ts';
 import type { Object3D } from '../../engine/nodes.ts';
+import { Timers } from '../../engine/Timers.ts';
 import { PlayableDirector } from '../../render/timeline/PlayableDirector.ts';
 import type { Story } from '../../ui/Story.ts';
 import { RoleAvatar } from '../heroine/RoleAvatar.ts';
@@ -19,6 +20,8 @@ const PATIENCE = 10;
 export class CutScene {
   /** Plays the film. Its node may stand anywhere in the scene. */
   readonly director = new PlayableDirector();
+  /** Until it can begin, or has taken too long. A screen that begins with it hands this to its curtain. */
+  readonly arrival: Promise<unknown>;
   private isReady = false;
 
   /** Fetches what it shows, so that nobody waits when it is wanted. */
@@ -33,15 +36,14 @@ export class CutScene {
     readonly heroine = new RoleAvatar(),
   ) {
     this.director.holdsLastPicture = true;
-    void this.director.load(url, () => (this.isReady = true));
+    const film = this.director.load(url, () => (this.isReady = true));
+    const dressed = new Promise<void>((done) => heroine.registerAllLoadEndCallback(done));
+    this.arrival = Promise.race([Promise.all([film, dressed]), Timers.wait(PATIENCE)]);
   }
 
   async play(story: Story) {
-    const { director, heroine, scene } = this;
-    await Promise.all([
-      story.until(PATIENCE, (done) => (this.isReady ? done() : director.once('LOADED', done))),
-      story.until(PATIENCE, (done) => heroine.registerAllLoadEndCallback(done)),
-    ]);
+    const { director, scene } = this;
+    await story.see(this.arrival, PATIENCE);
     if (!this.isReady) return;
     scene.add(director);
     director.createLight();

@@ -115,7 +115,7 @@ export class PanelWarp extends PanelBase {
 
   private async complete(screen: PanelBase) {
     this.hidden.add(screen);
-    await allThere(screen).catch(tell);
+    await Promise.all([allThere(screen), screen.arriving]).catch(tell);
     await Stage.shadersAreBuilt();
     Stage.tidy();
     // The first frame of a new scene takes long.
