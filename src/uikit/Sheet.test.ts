@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { GameFiles } from '../engine/GameFiles.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -25,13 +25,20 @@ function isRed() {
   return pixel[0] === 255 && pixel[1] === 0;
 }
 
+/** A picture out of a sheet of its own. */
+function showRed(name: string) {
+  const frame = { x: 0, y: 0, w: 8, h: 8 };
+  const meta = { image: `${name}.webp`, scale: '0.1', size: { w: 8, h: 8 } };
+  addSheet({ frames: { [name]: { frame } }, meta });
+  const picture = Object.assign(new Picture(), { src: name });
+  Stage.root.addChild(picture).setXY(100, 100);
+  onTestFinished(() => picture.destroy());
+  return picture;
+}
+
 test('a picture has its size at once, comes when one sees it, and comes back when it was forgotten', async () => {
   vi.spyOn(GameFiles, 'bytes').mockResolvedValue(await redFile());
-  const frame = { x: 0, y: 0, w: 8, h: 8 };
-  const meta = { image: 'red.webp', scale: '0.1', size: { w: 8, h: 8 } };
-  addSheet({ frames: { red: { frame } }, meta });
-  const picture = Object.assign(new Picture(), { src: 'red' });
-  Stage.root.addChild(picture).setXY(100, 100);
+  const picture = showRed('red');
   expect(picture.width).toBe(80);
 
   for (const _ of ['new', 'forgotten']) {
@@ -40,4 +47,17 @@ test('a picture has its size at once, comes when one sees it, and comes back whe
     expect(isRed()).toBe(true);
     picture.texture.source.unload();
   }
+});
+
+test('a picture comes after all when the line was down for longer than anybody waits', async () => {
+  vi.spyOn(GameFiles, 'isLineDown', 'get').mockReturnValue(true);
+  vi.spyOn(GameFiles, 'bytes')
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue(await redFile());
+  const picture = showRed('late');
+  expect(isRed()).toBe(false);
+  await allThere(picture);
+  expect(isRed()).toBe(false);
+  Loop.skip(6);
+  await expect.poll(isRed).toBe(true);
 });
