@@ -9,6 +9,7 @@ const ROOM = 'PanelChangeCloth';
 const HEROINE = { mgrRole: { natalRoleId: 2, unlockedRoleIds: [2] } };
 const [DIAMOND, FIRST_DRESS, SAILOR] = [1, 11011, 11021];
 const [BOB, OWN_HAIR] = [11015, 10022];
+const PATTERN = 12001;
 const HATS = 3;
 
 async function comeIn(context?: object, save: object = {}) {
@@ -76,5 +77,14 @@ test('Hair that she has won hangs with the hats, and comes off like these', asyn
     await tap(0);
     await player.until(() => room.heroine.isPartUsed(hair));
   }
+  expect(player.errors).toEqual([]);
+});
+
+test('Nobody pays to try on white cloth, which hangs there once she has made a dress of it', async () => {
+  const { player, bag, tab } = await comeIn();
+  const dresses = player.see<List>(ROOM, 'CC_listPart').count;
+  bag.addItem(PATTERN, 1);
+  await tab(0);
+  expect(player.see<List>(ROOM, 'CC_listPart').count).toBe(dresses + 1);
   expect(player.errors).toEqual([]);
 });
