@@ -109,7 +109,7 @@ export class mgrFairy extends Manager {
     return this.formulas.ids;
   }
 
-  /** The newest fairy of the test; 0 if all have always been there. */
+  /** @public The newest fairy of the test; 0 if all have always been there. */
   static getCurSeniorFairyId(): number {
     return this.formulas.newest;
   }

@@ -148,7 +148,7 @@ export class mgrRole extends Manager {
     return this.getAllRoleIds().every((roleId) => this.seniorRoleIsHave(roleId));
   }
 
-  /** The newest heroine of the lake; 0 if all have always been there. */
+  /** @public The newest heroine of the lake; 0 if all have always been there. */
   static getCurSeniorRoleId(): number {
     return this.formulas.newest;
   }
