@@ -22,7 +22,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import type { UiNode } from '../../uikit/UiNode.ts';
 import { describeFairy, FAIRY_INFO } from './describeFairy.ts';
-import { guests } from './guests.ts';
+import { GOODBYE, guests } from './guests.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
 import { mgrFairy } from '../../people/fairy/mgrFairy.ts';
 
@@ -103,9 +103,8 @@ export class PanelNatalFairyShow extends withNodes(VideoOffer, {
         guests.sayGoodbye('flower');
         PanelWarpWithoutAnim.warp(this.context.backSceneName ?? 'PanelMain');
       });
-    // The player has paid to see her, and would have to pay again.
     if (this.isFree) leave();
-    else mgrTip.alertPrompt('先不和她签订契约吗？', '提示', leave, undefined, '是', '否');
+    else mgrTip.alertPrompt(GOODBYE, '提示', leave, undefined, '是', '否');
   }
 
   protected override getReward() {

@@ -17,7 +17,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
-import { guests } from './guests.ts';
+import { GOODBYE, guests } from './guests.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -101,7 +101,7 @@ export class PanelNatalRoleShow extends withNodes(VideoOffer, {
         leaveFor(this, () => PanelWarpWithAnim.warp('PanelMain'));
       });
     if (this.isNatal) return leave();
-    const question = '先不带她回家吗？';
+    const question = this.isOwned ? '先不带她回家吗？' : GOODBYE;
     mgrTip.alertPrompt(question, '提示', leave, undefined, '是', '否');
   }
 

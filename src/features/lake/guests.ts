@@ -4,6 +4,9 @@ import { FileRecord } from '../../core/FileRecord.ts';
 type Place = 'lake' | 'flower';
 type Guests = Partial<Record<Place, number>>;
 
+/** The player has paid to see her, and would have to pay again. */
+export const GOODBYE = '要和她说再见吗？下次得重新找她哦';
+
 /**
  * Who has come to a test that is paid for. She waits there until the player has answered her, also if
  * the game was closed before one could see who it is.
