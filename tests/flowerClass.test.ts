@@ -55,8 +55,8 @@ test('a new teacher is led to her first bouquet, and three pupils get one answer
     [1, 'CC_buttonRaise'],
     [1, 'CC_buttonRaise'],
   ] as const) {
-    const student = room.find(roleId);
-    await player.tapTwice(student ?? room);
+    // The light of the lesson falls on what one sees of her above the desk.
+    await player.tapTwice(room.find(roleId)?.localToGlobal(0, -80) ?? room);
     await player.opens('PanelCorrect');
     await player.drag({ x: 400, y: 0 }, 'PanelCorrect', 'CC_operate');
     expect(player.see('PanelCorrect', 'CC_labelScore')).toMatchObject({ text: '100' });

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CustomPlayground } from '../src/features/school/CustomPlayground.ts';
+import type { PanelSchool } from '../src/features/school/PanelSchool.ts';
 import type { CustomRoom } from '../src/features/school/CustomRoom.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrFairy } from '../src/people/fairy/mgrFairy.ts';
@@ -71,8 +72,10 @@ test('a class has three rounds and one reward, however fast she taps, and a vide
   });
   await judge(player, 2, 'Right');
   await judge(player, 3, 'Right');
-  await player.opens('PanelSchoolReward');
+  await player.until(() => player.find<PanelSchool>(SCHOOL).bell.visible);
+  // Whoever closes the game now has her card.
   expect(player.amountOf(FIRST_CARD)).toBe(1);
+  await player.opens('PanelSchoolReward');
   await player.opens('PanelNewFairy');
   await player.tap('PanelNewFairy', 'CC_buttonSure');
   await player.closes('PanelNewFairy');

@@ -1,9 +1,11 @@
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { cop_db } from '../../core/cop_db.ts';
+import { db } from '../../core/db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import type { Goods } from '../../economy/mDrop.ts';
 import { guard } from '../../engine/guard.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { startRecording } from '../../offers/offerRecording.ts';
@@ -95,17 +97,18 @@ export class ClassRun {
     this.endLesson();
   }
 
-  /** Gives the reward, and says whether the teacher has paid for three more rounds. */
+  /** Gives the reward, also if the player sees no more of it, and says whether three more rounds follow. */
   private async ringOut() {
     const { school, story, classId } = this;
     const { comRoom, bell } = school;
+    const reward = takeReward(classId);
     bell.ring('ui://course/endClass');
     mgrSound.play('bellEnd');
     comRoom.allStudentAnim(E_COURSE_ANI.HAPPY);
     await story.wait(BELL);
 
     const goesOn = await story.ask('PanelSchoolReward', (answer: Answer<boolean>) => ({
-      classId,
+      reward,
       studentCount: countListeners(),
       nextCallBack: () => answer(false),
       goOnCallBack: () => answer(true),
@@ -144,6 +147,13 @@ export class ClassRun {
     };
     Timer.callLoop(KNOCK, knock, this.story);
   }
+}
+
+function takeReward(classId: number): Goods | undefined {
+  const { dropId } = db.get_course_class_db(classId) ?? {};
+  const [reward] = dropId ? BaseFacade.mDrop.makeDrop(dropId) : [];
+  if (reward) BaseFacade.mItem.addItem(reward.itemId, reward.count, '课堂结算');
+  return reward;
 }
 
 function countListeners() {

@@ -1,7 +1,7 @@
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { BaseFacade } from '../../economy/BaseFacade.ts';
+import type { Goods } from '../../economy/mDrop.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { Director } from '../../ui/Director.ts';
@@ -19,7 +19,8 @@ import { FAIRY_CARDS, ROLE_CARDS } from './cards.ts';
 declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelSchoolReward: {
-      classId: number;
+      /** The player has it already. */
+      reward?: Goods;
       /** Unlocked pupils in the room. Only for enough of them the class can go on. */
       studentCount: number;
       nextCallBack(): void;
@@ -36,7 +37,7 @@ const LOOK = 0.5;
 /** With this value the publisher wants a cross in the place of the button. */
 const CROSS = 2;
 
-/** What a class has brought. The player has it already, and may teach three rounds more for a video. */
+/** What a class has brought. The player may teach three rounds more for a video. */
 export class PanelSchoolReward extends withNodes(VideoOffer, {
   CC_imageTitle: Picture,
   CC_imageIcon: Loader,
@@ -57,10 +58,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
   }
 
   override buildUi() {
-    const { classId, studentCount } = this.context;
-    const { dropId } = db.get_course_class_db(classId) ?? {};
-    const [reward] = dropId ? BaseFacade.mDrop.makeDrop(dropId) : [];
-    if (reward) BaseFacade.mItem.addItem(reward.itemId, reward.count, '课堂结算');
+    const { reward, studentCount } = this.context;
     this.showReward(reward);
 
     const goesOn = studentCount >= ENOUGH && mgrAdv.checkActive(this.advName);
@@ -95,7 +93,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
     this.closeWith(answer);
   }
 
-  private showReward(reward?: { itemId: number | string; count: number }) {
+  private showReward(reward?: Goods) {
     const item = reward && db.get_item_db(reward.itemId);
     this.labelName.text = item?.name ?? '今天带回一肚子笑声';
     this.labelAmount.text = reward ? `+${reward.count}` : '';
