@@ -203,7 +203,11 @@ test('videos open a plot and bring its flower at once', async () => {
   await player.opens('PanelSeedDialog');
   await player.tap(seedOf(player));
   expect(stateOf(player, 2)).toBe(5);
-  await player.wait(1.5);
+  // The old bubble goes. The next one grows when the fairy has come by, and stands for three seconds.
+  await player.wait(1);
+  const { place, allSoils } = gardenOf(player);
+  const ray = () => place.aim(place.stagePoint(allSoils[1].middle));
+  await player.until(() => allSoils[1].checkOperate(ray()) !== undefined);
   await tapPlot(player, 2);
   await player.opens('PanelGardenPartExtract');
   expect([stateOf(player, 2), partsOf(player)]).toEqual([0, 1]);
