@@ -112,7 +112,7 @@ export class Player {
     return found;
   }
 
-  /** What the record holds for somebody now. */
+  /** What the record holds of a manager now. */
   saved<Value = unknown>(key: string) {
     return this.game.FileRecord.getData<Value>(key);
   }

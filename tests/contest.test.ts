@@ -89,7 +89,7 @@ test('She answers as long as she has tickets, gets her present once, and then co
   expect(player.errors).toEqual([]);
 });
 
-test('whoever has lost her clothes on the way makes room for somebody else', async () => {
+test('a rival who has lost her clothes on the way makes room for another one', async () => {
   const player = await Player.open(resident);
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);

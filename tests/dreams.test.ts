@@ -38,7 +38,7 @@ async function setOut(player: Player) {
   await player.opens(ROAD);
 }
 
-test('she dreams, runs to the end and brings home a piece of somebody', async () => {
+test('she dreams, runs to the end and brings home a piece of a new heroine', async () => {
   const player = await Player.comeHome();
   const book = player.manager<typeof mgrWonderland>('mgrWonderland');
   await player.wait(8);
@@ -90,7 +90,7 @@ test('on a slow line the curtain waits for a film, and nobody looks at an empty 
   await seeFilm(ROAD);
 });
 
-test('whoever turns back on the road is at its foot again, with one walk less', async () => {
+test('a player who turns back on the road is at its foot again, with one walk less', async () => {
   const player = await Player.comeHome();
   await player.show(FOOT);
   await setOut(player);
@@ -107,7 +107,7 @@ test('whoever turns back on the road is at its foot again, with one walk less', 
   expect(run.z).toBe(z);
   await player.tap('PanelDialog', 'CC_buttonNo');
   await player.until(() => run.z < z - 1);
-  // Somebody sets the clock of her phone back. She runs on as before.
+  // The player sets the clock of her phone back. The heroine runs on as before.
   const { Clock } = player.game;
   const { wall } = Clock;
   const here = run.z;

@@ -139,7 +139,7 @@ test('in the book she taps cards, one after the other, and sees who is hers', as
     await player.wait(1);
     const { text } = player.see<Label>(BOOK, 'CC_labelFairyName');
     expect([text, player.see<Button>(BOOK, 'CC_buttonSure').title]).toEqual(says);
-    // Whoever stands there stays, and so does the ring behind her.
+    // The fairy who stands there stays, and so does the ring behind her.
     await player.drag({ x: 200, y: 0 }, { x: 200, y: 700 });
     await player.tap(BOOK, 'CC_buttonBack');
     await player.wait(1);

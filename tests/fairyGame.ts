@@ -28,7 +28,7 @@ export async function comeHome(more: object = {}) {
 export async function enterGame(player: Player, button: string, game: string) {
   const { Stage } = player.game;
   const { x, y } = player.see(HOME, 'CC_buttonInteraction').localToGlobal();
-  // Whoever comes home from a game finds the menu open.
+  // A player who comes home from a game finds the menu open.
   if (x > 0 && x < Stage.width && y < Stage.height) {
     await player.tap(HOME, 'CC_buttonInteraction');
     await player.wait(1);

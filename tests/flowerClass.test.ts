@@ -75,7 +75,7 @@ test('a new teacher is led to her first bouquet, and three pupils get one answer
   expect(player.errors).toEqual([]);
 });
 
-test('a flower costs one video for ever; whoever leaves a class leaves everybody in her seat', async () => {
+test('a flower costs one video for ever; a player who leaves a class leaves everybody in her seat', async () => {
   const player = await enterSchool([1300, 1301, 1302, 1304, 1303, 802]);
   await startClass(player);
   await player.tap('PanelFlowerClass', 'CC_buttonFlower');

@@ -157,7 +157,7 @@ test('the money tree, the savings and the shop pay once, also if she closes the 
   expect([...player.errors, ...again.errors]).toEqual([]);
 });
 
-test('the fairy brings a present, and whoever opens it has it once', async () => {
+test('the fairy brings a present, and a player who opens it has it once', async () => {
   const player = await comeHome(resident, { hasPopUps: true });
   await player.opens(SIGN);
   await player.wait(1);

@@ -73,7 +73,7 @@ test('The first shadow comes as soon as its clothes are there', { timeout: 120_0
   expect(Clock.now - start).toBeLessThan(4);
 });
 
-test('Whoever has won everything plays for fun, without tries and videos', async () => {
+test('A player who has won everything plays for fun, without tries and videos', async () => {
   const player = await comeHome();
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
   const prizes = player.manager<typeof mgrGuessPart>('mgrGuessPart');
@@ -90,7 +90,7 @@ test('Whoever has won everything plays for fun, without tries and videos', async
   expect(player.errors).toEqual([]);
 });
 
-test('Whoever has no tries left can have some for a video', async () => {
+test('A player who has no tries left can have some for a video', async () => {
   const player = await comeHome();
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');
   mItem.subItem(TRIES, mItem.getItemAmount(TRIES) - 1);

@@ -9,7 +9,7 @@ const SCREEN = 'PanelRoleSelect';
 const cardOf = (player: Player, i: number) =>
   player.see(SCREEN, 'CC_compCardContainer').children[i] as UiNode;
 
-test('Whoever chooses a heroine is at home with her, however often she says yes', async () => {
+test('A player who chooses a heroine is at home with her, however often she says yes', async () => {
   const player = await Player.open();
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(SCREEN);

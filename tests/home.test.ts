@@ -21,7 +21,7 @@ async function comeHome() {
   return { player, home: homeOf(player) };
 }
 
-test('At home drawers and games come and go, and whoever taps without pause finds all in its place', async () => {
+test('At home drawers and games come and go, and a player who taps without pause finds all in its place', async () => {
   const { player, home } = await comeHome();
   const { heroine } = home;
   await player.drag({ x: 90, y: 0 }, { x: 200, y: 620 });
@@ -54,7 +54,7 @@ test('At home drawers and games come and go, and whoever taps without pause find
   expect(player.errors).toEqual([]);
 });
 
-test('Whoever has seen her come in once may use all buttons within two seconds', async () => {
+test('A player who has seen the heroine come in once may use all buttons within two seconds', async () => {
   const player = await Player.comeHome({ ...resident, Story: ['stepIn'] });
   await player.wait(1.5);
   await player.tap(HOME, 'CC_buttonFreeWear');

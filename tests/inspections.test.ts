@@ -50,7 +50,7 @@ const roomOf = (player: Player, name: string) => player.find<Room & { run: Check
 const topOf = ({ game }: Player) =>
   game.Director.layers2D.flatMap(({ panels }) => panels).findLast((panel) => !panel.isClosing);
 
-/** Somebody who has helped before. `ads` are the videos that there are. */
+/** A player who has helped before. `ads` are the videos that there are. */
 async function comeHome(ads: string[] = [], items: Record<number, number> = { [TICKET]: 1 }) {
   const save = { ...resident, mgrGuide: learned(...LESSONS), items_data: bag(items) };
   const player = await Player.comeHome(save);

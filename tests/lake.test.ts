@@ -34,7 +34,7 @@ async function water(colours: number[], pieces: number[] = []) {
   return player;
 }
 
-/** Lets the fairies of these colours water the lake, until somebody rises from it. */
+/** Lets the fairies of these colours water the lake, until a heroine rises from it. */
 async function pour(player: Player, colours: number[]) {
   const lake = player.find<PanelNatalRoleNew>(LAKE);
   // The fairies come from far away.
@@ -51,7 +51,7 @@ async function pour(player: Player, colours: number[]) {
   return lake;
 }
 
-test('from home a hand leads her through the lake, and videos bring home whoever rises from it', async () => {
+test('from home a hand leads her through the lake, and videos bring home the heroine who rises from it', async () => {
   const player = await Player.comeHome({ ...resident, items_data: bag({ 1: 0, 2: 0 }) });
   await player.tap(HOME, 'CC_buttonMainRole');
   await player.opens('PanelPreviewRole');
@@ -99,7 +99,7 @@ test('whom the colours call is hers as soon as she has paid, once, and waits at 
   expect(player.errors).toEqual([]);
 });
 
-test('whoever closes the game before she sees who has come sees her next time, until she answers', async () => {
+test('a player who closes the game before she sees who has come sees her next time, until she answers', async () => {
   const player = await Player.comeHome({ ...resident, guests: { lake: 3, flower: 3 } });
   await player.wait(1);
   await player.show(LAKE);
@@ -134,7 +134,7 @@ test('the last piece brings a heroine along, also if the player leaves before it
   expect(player.errors).toEqual([]);
 });
 
-test('Whoever has everybody is offered nobody, and pays for none of her old friends', async () => {
+test('A player who has all heroines is offered none, and pays for none of her old friends', async () => {
   const all = Array.from({ length: 40 }, (_, i) => i + 1);
   const player = await Player.comeHome({
     ...resident,

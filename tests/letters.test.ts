@@ -70,7 +70,7 @@ test('She reads a letter, dresses for it, shows herself and gets her reward once
   expect(letters.getStageProgress()).toBe(0);
 
   await player.opens(RESULT);
-  // Whoever closes the game now has lost nothing.
+  // A player who closes the game now has lost nothing.
   expect(player.saved('stage')).toMatchObject({ stageProgress: 1 });
   for (const reward of [SOCKS, GOLD]) {
     await player.until(() => {

@@ -37,7 +37,7 @@ function wayOnward({ game }: Player) {
     .find((button) => button?.visible && button.alpha === 1);
 }
 
-test('whoever does what the hand shows gets from the first page to the end of her first letter', async () => {
+test('a player who does what the hand shows gets from the first page to the end of her first letter', async () => {
   const player = await Player.open(undefined, { hasPopUps: true });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelRoleSelect');
@@ -80,7 +80,7 @@ test('whoever does what the hand shows gets from the first page to the end of he
   expect(player.errors).toEqual([]);
 });
 
-test('whoever left before she had called anybody home is asked again, and shown again how', async () => {
+test('a player who left before she had called anybody home is asked again, and shown again how', async () => {
   const player = await Player.open({ mgrGuide: { finishedGuideIds: [100] } });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens('PanelRoleSelect');

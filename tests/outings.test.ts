@@ -71,7 +71,7 @@ test.each([
   },
 );
 
-test('Whoever leaves in the middle gets nothing, and is shown again how it goes', async () => {
+test('A player who leaves in the middle gets nothing, and is shown again how it goes', async () => {
   const player = await comeHome();
   const gold = goldOf(player);
   const guide = player.manager<typeof mgrGuide>('mgrGuide');

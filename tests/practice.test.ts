@@ -56,7 +56,7 @@ test('Four figures bring a present, and she is at home again', async () => {
 
   await link(player, game);
   expect(player.see<Label>(GAME, 'CC_labelTargetContent').text).toBe('练习1/4次');
-  // Whoever turns her phone or makes the window smaller still meets the stars.
+  // A player who turns her phone or makes the window smaller still meets the stars.
   const frame = player.game.Stage.canvas.ownerDocument.defaultView?.frameElement;
   (frame as HTMLElement).style.width = '40%';
   await link(player, game);
@@ -70,7 +70,7 @@ test('Four figures bring a present, and she is at home again', async () => {
   expect(player.errors).toEqual([]);
 });
 
-test('Whoever leaves in the middle has played, and gets nothing', async () => {
+test('A player who leaves in the middle has played, and gets nothing', async () => {
   const player = await comeHome();
   const [gold, tries] = [goldOf(player), triesOf(player)];
   await openDoor(player);

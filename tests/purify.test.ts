@@ -62,7 +62,7 @@ test('Four drawings cheer her up, and what is drawn badly only pays less', async
   expect(player.errors).toEqual([]);
 });
 
-test('Whoever leaves in the middle meets the same fairy and the same lesson again', async () => {
+test('A player who leaves in the middle meets the same fairy and the same lesson again', async () => {
   const player = await comeHome();
   const fairies = player.manager<typeof mgrFairy>('mgrFairy');
   const guide = player.manager<typeof mgrGuide>('mgrGuide');

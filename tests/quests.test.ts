@@ -20,7 +20,7 @@ test('where no videos are shown, the present that costs one is not the last ques
   expect(mQuest.getHeadMainQuest()).toBe(FIRST + 9);
 });
 
-test('whoever taps twice on the slip at home has one reward, and sees where to go next', async () => {
+test('a player who taps twice on the slip at home has one reward, and sees where to go next', async () => {
   const player = await Player.open({ ...resident, quest_data: { [FIRST]: { state: READY } } });
   await player.tap('PanelLoading', 'CC_buttonBg');
   await player.opens(HOME);

@@ -1,4 +1,4 @@
-/** What the record holds of somebody's things, by their ids. */
+/** What the record holds of the player's things, by their ids. */
 export const bag = (amounts: Record<number, number>) =>
   Object.fromEntries(
     Object.entries(amounts).map(([id, amount]) => [id, { amount, bRepeated: false }]),

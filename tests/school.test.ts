@@ -32,7 +32,7 @@ const headOf = (player: Player, roleId: number) => {
 const shows = (player: Player, name: string) =>
   player.until(() => player.see(SCHOOL, name).visible, `nobody sees ${name}`);
 
-/** Somebody who has taught before goes from home to the timetable. `ads` are the videos that there are. */
+/** A player who has taught before goes from home to the timetable. `ads` are the videos that there are. */
 async function goToSchool(save: object = {}, ads: string[] = []) {
   const player = await Player.comeHome({
     ...resident,
@@ -73,7 +73,7 @@ test('a class has three rounds and one reward, however fast she taps, and a vide
   await judge(player, 2, 'Right');
   await judge(player, 3, 'Right');
   await player.until(() => player.find<PanelSchool>(SCHOOL).bell.visible);
-  // Whoever closes the game now has her card.
+  // A player who closes the game now has her card.
   expect(player.amountOf(FIRST_CARD)).toBe(1);
   await player.opens('PanelSchoolReward');
   await player.opens('PanelNewFairy');
@@ -82,7 +82,7 @@ test('a class has three rounds and one reward, however fast she taps, and a vide
   await player.tap('PanelSchoolReward', 'CC_buttonGoOn');
   await player.closes('PanelSchoolReward');
 
-  // These are a class, too, and whoever leaves it has no reward for it.
+  // These are a class, too, and a player who leaves it has no reward for it.
   await judge(player, 2, 'Right');
   await leaveClass(player);
   expect([player.amountOf(FIRST_CARD), lessonsLeft(player, QUIZ)]).toEqual([1, 2]);
@@ -93,7 +93,7 @@ test('a class has three rounds and one reward, however fast she taps, and a vide
 
 test('who still thinks about leaving the chant when it ends has had her class, and its reward', async () => {
   const player = await goToSchool();
-  // One duck in each verse, and in the third somebody quacks too early.
+  // One duck in each verse, and in the third a pupil quacks too early.
   player.game.Clock.random = () => 0;
   await player.tap(player.cell('PanelClassList', 'CC_listCards', 3));
   for (let round = 1; round <= 3; round++) {

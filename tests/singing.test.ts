@@ -21,7 +21,7 @@ const [GOLD, SINGING] = [2, 4];
 const DRESS = [11101, 11102, 11103, 11104, 11105, 11106];
 const LESSONS = [802, 1300, 1301, 1302, 1303];
 
-/** Somebody who has taught before, with these pupils. What is offered for a video can be chosen. */
+/** A player who has taught before, with these pupils. What is offered for a video can be chosen. */
 async function goToSchool(pupils: number[], offers: string[]) {
   const player = await Player.comeHome({ ...resident, mgrGuide: learned(...LESSONS) });
   await player.wait(1);
@@ -82,7 +82,7 @@ test('Three pupils sing, one of them in a great show, and the player wins a piec
   for (const round of [1, 2, 3]) {
     await player.opens(SINGER);
     await player.wait(1);
-    // Somebody new sits among them, but never sings first.
+    // A new pupil sits among them, but never sings first.
     const isNew = player.see<Button>(SINGER, 'CC_buttonStartSong').title === '解锁';
     if (round === 1) expect(isNew).toBe(false);
     await player.tap(SINGER, 'CC_buttonStartSong');
@@ -153,10 +153,10 @@ test('Marks are wanted after five seconds of song, however long the phone has to
   expect(isSeen(player, 'CC_buttonSummit')).toBe(true);
 });
 
-test('Whoever is not wanted yet makes room for another one, and the player can leave at any time', async () => {
+test('A pupil who is not wanted yet makes room for another one, and the player can leave at any time', async () => {
   const player = await goToSchool([1, 2, 3, 4], ['course_music_unlockStudent']);
   await chooseSong(player);
-  // Until it is the turn of somebody new.
+  // Until it is the turn of a new pupil.
   while (!isSeen(player, 'CC_buttonSwitch')) {
     await player.tap(SINGER, 'CC_buttonStartSong');
     await judge(player, 'CC_buttonRaise');

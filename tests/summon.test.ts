@@ -16,7 +16,7 @@ const withStar = {
 const homeOf = (player: Player) => player.find<PanelMain>(HOME);
 const heroineOf = (player: Player) => player.manager<typeof mgrRole>('mgrRole').getNatalRoleId();
 
-/** Whoever has come is good news. */
+/** A heroine who has come is good news. */
 async function tellNobody(player: Player) {
   await player.opens('PanelRoleShareDialog');
   await player.tap('PanelRoleShareDialog', 'CC_buttonClose');
@@ -70,7 +70,7 @@ test.each([
   expect(player.errors).toEqual([]);
 });
 
-test('whoever taps without pause calls her once, and whoever leaves while places change finds home whole', async () => {
+test('a player who taps without pause calls her once, and one who leaves while places change finds home whole', async () => {
   const player = await Player.comeHome(withStar);
   await choose(player, SEA);
   const home = homeOf(player);

@@ -151,7 +151,7 @@ test('A finger on the cloth paints right there or takes paint off, and one that 
   expect(player.errors).toEqual([]);
 });
 
-test('Whoever leaves the workshop finds the same customer with the same dream, and what she made is gone', async () => {
+test('A player who leaves the workshop finds the same customer with the same dream, and what she made is gone', async () => {
   const player = await enterShop();
   await enterWorkshop(player);
   const { roleId, userData } = player.find<PanelDIYOperationMain>(WORKSHOP).context;

@@ -41,7 +41,7 @@ test('npm start says where to play, and serves what there is and nothing else', 
   expect(await statusOf('res/uipkg/main.json')).toBe(200);
   expect(await statusOf('res/models/nobody.glb')).toBe(404);
 
-  // Somebody who asks for a port gets that one or a reason.
+  // A developer who asks for a port gets that one or a reason.
   const second = await start(port, /never/);
   expect(second.words).toContain(`Port ${port} is already in use`);
   expect(second.code).toBe(1);

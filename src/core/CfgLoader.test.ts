@@ -39,7 +39,7 @@ test('what is missing is told, and breaks nothing', () => {
   expect(error).toHaveBeenCalledExactlyOnceWith('[警告] db.getDb db not found! dbName=[suit_db]');
 });
 
-test('seeds, pieces, clothes and paints join the items, unless somebody has their number', () => {
+test('seeds, pieces, clothes and paints join the items, unless their number is taken', () => {
   const error = vi.spyOn(Logger, 'error').mockImplementation(() => {});
   const thing = (id: number, more: object) => ({ [id]: { ...bow, id, ...more } });
   CfgLoader.initCfg({

@@ -55,7 +55,7 @@ test.each([
   expect(onDevice()).toEqual(isFresh ? FRESH : JSON.parse(text));
 });
 
-test('whoever must start afresh again and again still has the newest record and the one worth most', () => {
+test('a player who must start afresh again and again still has the newest record and the one worth most', () => {
   const games = [12, 1, 2, 3, 4].map((stage) => 'x'.repeat(stage));
   for (const game of games) start({ __version__: 1, game });
   const kept = ['', 1, 2].map((place) => onDevice(`${KEY}_refused${place}`)?.game);

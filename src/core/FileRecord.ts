@@ -7,7 +7,7 @@ import { compressToBase64, decompressFromBase64 } from './tools/zip.ts';
 
 declare module './BASE_MSG.ts' {
   interface Messages {
-    /** The game goes on in another window. It is sent again until somebody can tell the player. */
+    /** The game goes on in another window. It is sent again until a screen can tell the player. */
     MSG_RECORD_TAKEN: void;
     /** The device has no room for the record, or is locked. It is sent at each try; false when it is kept again. */
     MSG_RECORD_REFUSED: boolean;
@@ -221,7 +221,7 @@ export class FileRecord {
   }
 
   private static readonly onTurn = () => {
-    // The loop goes on saying it until somebody can tell the player.
+    // The loop goes on saying it until a screen can tell the player.
     if (FileRecord.isTaken) FileRecord.markFlush();
     FileRecord._onTimerSpan();
   };

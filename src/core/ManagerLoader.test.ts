@@ -30,7 +30,7 @@ afterEach(() => {
 
 const load = () => new Promise<void>((done) => void Manager.loadAllManagers(done));
 
-test('managers load in their order, whoever was there first, and start when all are there', async () => {
+test('managers load in their order, not in that of their arrival, and start when all are there', async () => {
   let arrive = () => {};
   class mgrRole extends Witness {
     static override onLoad() {

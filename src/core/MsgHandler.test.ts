@@ -78,7 +78,7 @@ test('A listener may close others, open new ones and send messages itself', () =
   expect(told).toEqual(['a: inner', 'a: outer']);
 });
 
-test('Whoever registers for a message twice keeps his first handler', () => {
+test('An owner who registers for a message twice keeps his first handler', () => {
   const [first, second] = [vi.fn(), vi.fn()];
   const owner = {};
   Global.registerListeners(owner, { TWICE: first });

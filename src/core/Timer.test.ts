@@ -37,7 +37,7 @@ test('A timer sees the date of its own frame', () => {
   expect(time).toBe(1001);
 });
 
-test('callLater rings once, and callLoop keeps its rate until somebody stops it', () => {
+test('callLater rings once, and callLoop keeps its rate until it is stopped', () => {
   const once = Timer.callLater(1, () => {});
   const seconds: number[] = [];
   const loop = Timer.callLoop(0.02, (timer) => {

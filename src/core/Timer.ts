@@ -15,7 +15,7 @@ export class Timer {
   private static frameTime = Timer.startTime;
   private static offset = 0;
   private static played = Clock.now;
-  /** Seconds of play since the frame before. Whoever sets the device's clock moves nobody with it. */
+  /** Seconds of play since the frame before. A player who sets the device's clock moves nobody with it. */
   static deltaTime = 0;
 
   /** The date at this very moment. */

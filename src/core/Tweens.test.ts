@@ -213,7 +213,7 @@ test.each([
   expect(seen).toEqual(texts);
 });
 
-test('whoever follows another one comes nearer until he is cleared', () => {
+test('a node that follows another one comes nearer until it is cleared', () => {
   const stage = new Container({ scale: 2 });
   const flower = stage.addChild(new Container({ x: 100 }));
   const bee = new Container({ x: 500 });

@@ -29,7 +29,7 @@ function begin(initCount: number, row: object = {}) {
 const amount = () => BaseFacade.mItem.getItemAmount(ENERGY);
 const cd = () => BaseFacade.mAutoIncreaseItem.getCd(ENERGY);
 
-test('whole steps are added when somebody looks, the rest of a step goes on, and full is full', () => {
+test('whole steps are added when the amount is asked for, the rest of a step goes on, and full is full', () => {
   begin(2);
   economy.wait(1900);
   expect([amount(), cd()]).toEqual([5, 0]);

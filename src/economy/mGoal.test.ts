@@ -75,7 +75,7 @@ test('a new registration begins anew, except for goals that always count', () =>
   expect(heard).toEqual(['1 of 1: true']);
 });
 
-test('whoever reaches one goal may let go of the next while it is his turn', () => {
+test('a listener who hears of one goal may let go of the next while it is his turn', () => {
   const { mGoal } = BaseFacade;
   const owner = { destroyed: false };
   Global.registerListeners(owner, { GOAL_STATE_CHANGE: () => mGoal.unregister(TWELVE) });

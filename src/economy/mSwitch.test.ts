@@ -80,7 +80,7 @@ test('a goal opens its switch for some hours; when these are over it stays open'
   expect([take(), take(), take()]).toEqual([true, true, false]);
 });
 
-test('a goal that somebody else waits for opens the switch, too', () => {
+test('a goal for which another listener waits opens the switch, too', () => {
   begin(unlock);
   BaseFacade.mGoal.register(5, { type: GOAL_TYPE.QUEST, data: 1 });
   BaseFacade.mGoal.commit(BASE_ACTION_ID.STAGE, 2);

@@ -47,7 +47,7 @@ test.each([
   expect(Clock.now - start).toBeCloseTo(1, 1);
 });
 
-test('whoever misses a third of all pictures soon shows every second one, until another place opens', () => {
+test('a phone that misses a third of all pictures soon shows every second one, until another place opens', () => {
   const draw = vi.fn();
   const end = Loop.every('render', draw);
   const picturesIn = (seconds: number, missed = 0) => {

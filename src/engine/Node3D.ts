@@ -3,7 +3,7 @@ import { Euler, Object3D, SkinnedMesh } from 'three';
 import { Angles } from './Angles.ts';
 import { TweenSystem } from './TweenSystem.ts';
 
-/** What every 3D node can do, whoever made it. It is what nodes of the 2D stage can do, too. */
+/** What every 3D node can do, also those that three.js makes. It is what nodes of the 2D stage can do, too. */
 declare module 'three' {
   interface Object3D {
     /** Otherwise one sees neither the node nor what hangs on it, and their scripts rest. */

@@ -88,7 +88,7 @@ test('a picture begins at the top, shows front sides, and may be read, written a
   expect(copy.read()).toEqual(pixels);
 });
 
-test('in a parent of which somebody takes a picture, the scene is in it', () => {
+test('in the picture that is taken of a parent, the scene is there, too', () => {
   wall('#00f');
   const parent = new Container({ children: [view] });
   const texture = Stage.pixi.generateTexture({ target: parent, resolution: 1 });

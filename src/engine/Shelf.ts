@@ -30,7 +30,7 @@ export class Shelf<Content> {
     return this.contents.get(file);
   }
 
-  /** What is still on its way stays, for somebody waits for it. */
+  /** What is still on its way stays, for its caller waits for it. */
   free(file: string) {
     const content = this.contents.get(file);
     if (content === undefined) return;

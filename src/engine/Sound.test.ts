@@ -26,7 +26,7 @@ test('music goes round without a gap', async () => {
   expect(await listen(3, 10)).toEqual([0.5, 0.5]);
 });
 
-test('music is less than half as loud while somebody speaks', async () => {
+test('music is less than half as loud while a voice speaks', async () => {
   const player = new MusicPlayer(room.destination);
   await player.play(Promise.resolve(record(1)));
   player.stepBack(3);

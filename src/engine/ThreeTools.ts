@@ -8,7 +8,7 @@ export interface Tools {
 
 /**
  * What draws scenes and reads models. It is the largest part of three.js, and the first screens are pictures: so it
- * comes with the code of all other screens, or wherever somebody imports `bringThreeTools.ts`.
+ * comes with the code of all other screens, or with any file that imports `bringThreeTools.ts`.
  */
 export class ThreeTools {
   static here?: Tools;

@@ -82,7 +82,7 @@ export function again(times: number, action: Action): Action {
   };
 }
 
-/** If it fails, somebody may still be waiting for the steps after it. */
+/** If it fails, a caller may still be waiting for the steps after it. */
 export function atOnce<Of extends object>(act: (target: Of) => void): Action {
   return {
     begin: (target) => () => {

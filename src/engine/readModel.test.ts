@@ -97,7 +97,7 @@ test('an effect that has a file of its own is a model, too', async () => {
   const copy = copyModel(await readModel(bytes, file));
   expect([copy.name, copy.children[0] instanceof Effect]).toEqual(['e_star', true]);
 
-  // Its file stays as long as somebody shows it.
+  // Its file stays as long as a scene shows it.
   expect(GameFiles.free(file)).toBe(false);
   copy.destroy();
   expect(GameFiles.free(file)).toBe(true);

@@ -147,7 +147,7 @@ test('nobody waits for ever, and a late video pays still', () => {
   expect(heard).toEqual([FAILED, PAID]);
 });
 
-test('whoever says no to a video that may still begin hears so; one that got lost holds nobody back', () => {
+test('a player who says no to a video that may still begin hears so; one that got lost holds her back no longer', () => {
   const goOn = vi.fn();
   const answer = watchSlowly();
   mgrAdv.goWithout(goOn);
@@ -303,7 +303,7 @@ test('a type that the channel has not in store is not offered', () => {
   expect([offered(0), offered(3)]).toEqual([false, true]);
 });
 
-test('whoever has paid for no advertisements gets what they promise', () => {
+test('a player who has paid for no advertisements gets what they promise', () => {
   mgrAdv.setNoAds();
   send.mockClear();
   watch();

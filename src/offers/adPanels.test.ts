@@ -107,7 +107,7 @@ const double = () => {
   };
 };
 
-test('whoever asks to double a reward hears one answer, and no video is in vain', () => {
+test('a caller who asks to double a reward hears one answer, and no video is in vain', () => {
   const declined = double();
   expect([declined.panel.labelRight.text, declined.panel.imageDiamondLeft.visible]).toEqual([
     '60',

@@ -211,7 +211,7 @@ test('Her face goes with her movements', async () => {
   expect(eyes?.position.x).toBeCloseTo(1);
 });
 
-test('Whoever borrows her next finds nothing of the last one', async () => {
+test('Her next borrower finds nothing of the last one', async () => {
   const girl = await call();
   girl.on('Exit', hear('Exit'));
   girl.playAnims(0, ['idle', 'nod']);

@@ -42,6 +42,6 @@ test('A figure does what it was told last, at its pace, and tells the end once',
   expect(onJump).not.toHaveBeenCalled();
 });
 
-test('Somebody whom nobody has drawn does not appear', () => {
+test('A figure that nobody has drawn does not appear', () => {
   expect(Spine.create('dragon')).toBeUndefined();
 });

@@ -8,7 +8,7 @@ import { typeId } from './CVStatisReports.ts';
 import { CVTools } from './CVTools.ts';
 import { theSdk } from './theSdk.ts';
 
-/** Nobody plays a level longer than this: somebody has changed the clock. */
+/** Nobody plays a level longer than this: the device's clock has been changed. */
 const LONGEST_LEVEL = 10000;
 
 const TYPES = new Map<unknown, string>([

@@ -8,7 +8,7 @@ const FRAME = 250;
 const SPEED = 130;
 const PETALS = ['#ff9fbd', '#ffd45e', '#b79cf5', '#8fd9c4', '#ffab7a'];
 
-/** A little film about flowers, over the whole stage, in the place of somebody's advertisement. */
+/** A little film about flowers, over the whole stage, in the place of an advertisement. */
 export class Reel extends Container {
   private readonly strip = new Container();
   private readonly clock = new Graphics();

@@ -39,7 +39,7 @@ function offer(gift: ShareData, otherwise: () => Promise<string>) {
   return (choice ??= Promise.race([choose(), touchOfGame()]).finally(() => (choice = undefined)));
 }
 
-/** Some browsers never say that their menu has gone. But whoever can touch the game has left it. */
+/** Some browsers never say that their menu has gone. But a player who can touch the game has left it. */
 async function touchOfGame(): Promise<Deed> {
   await new Promise((done) => setTimeout(done, DOUBLE_TAP));
   await new Promise((done) => addEventListener('pointerup', done, { once: true }));

@@ -55,7 +55,7 @@ const focused = (panels: PanelBase[]) => panels.map(({ isFocus }) => isFocus);
 test('a full screen hides its layer, except for those who always show, until it closes', () => {
   const panels = open(Plain, Always, Plain, Prompt, Full, Plain);
   expect(seen(panels)).toEqual([false, true, false, true, true, true]);
-  // Whoever is asked something can do nothing else.
+  // A player who is asked something can do nothing else.
   expect(focused(panels)).toEqual([false, false, false, true, false, false]);
 
   panels[4].close();
@@ -81,7 +81,7 @@ test('a panel that is asked for once more comes to the top, with its new context
   expect(Director.openPanelWithSingleton(Plain)).not.toBe(first);
 });
 
-test('whoever waits for an answer lies below the question, whichever came first', () => {
+test('a panel that waits for an answer lies below the question, whichever came first', () => {
   const panels = open(Full, Plain, Plain, Always);
   const [, question, waiting] = panels;
   question.name = 'PanelQuestion';
@@ -137,7 +137,7 @@ test.each([
   expect([home.destroyed, home.visible, home.isFocus]).toEqual([false, true, true]);
   expect(Director.layers2D[1].panels).toEqual([home]);
   expect(tips).toHaveLength(1);
-  // Whoever waits for the panel goes on.
+  // The caller who waits for the panel goes on.
   expect(fOnClose).toHaveBeenCalledOnce();
 });
 

@@ -41,7 +41,7 @@ export class PanelBase extends ViewBase {
   panelMask?: Shape;
   /** What the curtain before the panel waits for besides pictures, such as a film. It must have an end. */
   arriving?: Promise<unknown>;
-  /** Somebody has called `close`: from then on the player cannot tap on the panel any more. */
+  /** `close` has been called: from then on the player cannot tap on the panel any more. */
   isClosing = false;
   /** The panel has left its layer. While a video is awaited it stays for that alone: see `isNodeVaild`. */
   hasClosed = false;

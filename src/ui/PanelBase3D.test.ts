@@ -90,7 +90,7 @@ test('what had a life is not taken away from the one who has it next', () => {
   expect(isLent(brief)).toBe(false);
 });
 
-test('models hang on whoever stands in the same scene, and on his bones', () => {
+test('models hang on any other model in the same scene, and on its bones', () => {
   const body = new Object3D();
   const hand = body.add(new Object3D()).children[0];
   hand.name = 'Bip001 R Hand';

@@ -16,7 +16,7 @@ beforeEach(() => {
   told = [];
 });
 
-/** Somebody walks in, speaks for a second and leaves, and the screen goes on. */
+/** A guest walks in, speaks for a second and leaves, and the screen goes on. */
 function tellOne(story = new Story(owner), walk = (done: () => void) => done()) {
   const telling = async () => {
     await story.tell(async () => {

@@ -126,7 +126,7 @@ class Gallery extends View {
   }
 }
 
-test('all files are asked for at once, and stay as long as somebody uses them', async () => {
+test('all files are asked for at once, and stay as long as a screen uses them', async () => {
   const answers: (() => void)[] = [];
   const fetch = vi.spyOn(ResLoader, 'fetch').mockImplementation(async () => {
     await new Promise<void>((done) => answers.push(done));

@@ -46,7 +46,7 @@ export class Sheet extends SelfSent {
     const bytes = await GameFiles.bytes(this.file);
     this.picture = bytes && (await createImageBitmap(new Blob([bytes])).catch(noPicture));
     this.arriving = undefined;
-    // Forgotten, it is asked for again by whoever still shows it.
+    // Forgotten, it is asked for again by the pictures that still show it.
     if (!this.picture) return GameFiles.tryLater(() => this.unload());
     this.update();
     Stage.pixi.texture.initSource(this);

@@ -1,6 +1,6 @@
 import type { MOST } from './most.ts';
 
-/** Somebody in her clothes, and what she is asked to do. Suit 0 is what she wears at home. */
+/** A heroine in her clothes, and what she is asked to do. Suit 0 is what she wears at home. */
 export interface Look {
   role: number;
   suit: number;

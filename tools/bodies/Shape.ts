@@ -42,7 +42,7 @@ export class Shape {
     return this.places.length / 3;
   }
 
-  /** Takes its pose, as somebody sees it into whose eyes `view` leads. */
+  /** Takes its pose, as the eye sees it into which `view` leads. */
   follow(view: Matrix4) {
     const { bones, boneInverses } = this.mesh.skeleton;
     const moves = bones.map(({ matrixWorld }, i) =>

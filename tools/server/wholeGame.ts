@@ -2,7 +2,7 @@ import { relative } from 'node:path';
 import { build, type Plugin, type Rolldown } from 'vite';
 
 const ENTRY = 'tests/wholeGame.ts';
-/** These are made while somebody plays, and change no code. */
+/** These are made while the game runs, and change no code. */
 const MADE = /^(res|\.cache)\b/;
 
 /**

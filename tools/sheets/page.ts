@@ -29,7 +29,7 @@ interface Wish {
 
 const UNSEEN: Phase[] = ['clock', 'timers', 'tweens', 'updates', 'animators', 'lateUpdates'];
 const COLUMNS = 8;
-/** Angles from which one sees somebody. */
+/** Angles from which one sees a girl. */
 const SIDES = [-20, 75, 180];
 /** The one cut of hair that no heroine has by nature: 苹果短发. */
 const BOB = { id: 1, hair: [11015] };

@@ -22,7 +22,7 @@ export interface ItemRow {
 export interface FragmentRow {
   id: number;
   name: string;
-  /** A part of somebody's portrait. */
+  /** A part of a heroine's or fairy's portrait. */
   pic: string;
   /** In the bag, if it is a thing of its own. */
   icon?: string;

@@ -9,14 +9,14 @@ export interface StoryPlayRow {
   nextMovieId: number;
 }
 
-/** One line that somebody says. */
+/** One line of a conversation. */
 export interface MovieRow {
   id: number;
   /** A number in square brackets is a picture of `movie_pic_db`. */
   content: string;
   /** On a date, 1 speaks from the left. In a story, 1 is a heroine, 2 a fairy, 3 a neighbour. */
   roleType: 1 | 2 | 3;
-  /** 0 is whoever the player is. */
+  /** 0 is the player's heroine. */
   roleId: number;
   bodyAnim: string;
   sfxSoundId: number;

@@ -25,7 +25,7 @@ test.each([
   expect(run(effect, 0.5)).toBe(ends[0]);
 });
 
-test('an effect of the interface is as many pixels large in a scene, whoever sets the scale', () => {
+test('an effect of the interface is as many pixels large in a scene, whatever scale it is given', () => {
   const effect = new Effect('eff_ui_test', burst, 'world');
   effect.traverse((node: Object3D) => void node.scale.setScalar(1));
   run(effect, 0.1);

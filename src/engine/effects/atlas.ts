@@ -18,7 +18,7 @@ for (const name of names) {
 
 let texture: CanvasTexture | undefined;
 
-/** All pictures of all effects on one texture, drawn when somebody first wants to see one. */
+/** All pictures of all effects on one texture, drawn when the first effect is played. */
 export function atlas(): CanvasTexture {
   return (texture ??= makeAtlas());
 }

@@ -195,7 +195,7 @@ export class ViewCheckStudent extends withNodes(ViewBase, {
     if (gate) Tweens.tween(gate).to(0.5, { alpha: 0 }).removeSelf().start();
   }
 
-  /** What she has hidden hops to a point of the stage, into somebody's hands. */
+  /** What she has hidden hops to a point of the stage, into the inspector's hands. */
   itemJumpTo(point: PointData) {
     const item = this.letGoOfItem();
     if (!item) return;

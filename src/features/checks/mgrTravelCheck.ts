@@ -8,7 +8,7 @@ import { SEATS } from './CheckSeats.ts';
 
 const { RIGHT, WRONG_WITH_INFO, WRONG_WITH_TYPE } = E_TRAVEL_TITCKET_STATE;
 
-/** The inspection before a journey. One of three tickets is wrong, and somebody else hides something well. */
+/** The inspection before a journey. One of three tickets is wrong, and one traveller hides something well. */
 export class mgrTravelCheck extends CheckRecord {
   protected static override get items() {
     return db.get_travelcheck_item_db_map();

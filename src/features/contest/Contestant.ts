@@ -26,7 +26,7 @@ const RUN_UP = 0.25;
 const WAY = 2.5;
 
 /**
- * Somebody on the stage of the weekly contest: she comes, hears what the player thinks, and flies away.
+ * A rival on the stage of the weekly contest: she comes, hears what the player thinks, and flies away.
  */
 export class Contestant extends RoleAvatar {
   static readonly clips = [COME, GLAD, SORRY, FLY];

@@ -70,7 +70,7 @@ export class PanelWeeklyCompetition extends withNodes(PanelBase3D, {
   /** The contestant stands there and waits for an answer. */
   private bCanLove = false;
   private contestant?: Contestant;
-  /** Who comes next. Her clothes may arrive while one looks at somebody else. */
+  /** Who comes next. Her clothes may arrive while the player looks at another one. */
   private next = makeDebut() ?? inviteRival();
   private tickets!: LikeTickets;
   private readonly giftBox = new GiftBox(this);

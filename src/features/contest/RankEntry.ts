@@ -12,7 +12,7 @@ export interface RankEntry {
   name: string;
   headIcon: string;
   score: number;
-  /** From 1 on, as of the last time that somebody asked for the list. */
+  /** From 1 on, as of the last time that the list was asked for. */
   rank: number;
   tab: number;
   /** Nobody reads these two. Records have always had them. */

@@ -182,7 +182,7 @@ export function weeklyRank(board: Board) {
       return this.getPvpDatas().filter(({ rank }) => rank >= from && rank <= to);
     }
 
-    /** Whoever has that rank, and who stands right before her. */
+    /** The rival who has that rank, and the one right before her. */
     static getStoreResultData(rank: number) {
       return this.getPvpDatasRange(rank - 1, rank);
     }

@@ -17,7 +17,7 @@ export enum E_PLANT_STATE {
   seed,
   seedling,
   bud,
-  /** In flower. It waits until somebody harvests it. */
+  /** In flower. It waits until the player harvests it. */
   mature,
   /** Before a stage begins, a video may bring the flower at once. */
   wait_one_key_harvest,
@@ -49,7 +49,7 @@ const emptyPlot = () => ({
 });
 export type PlantState = ReturnType<typeof emptyPlot>;
 
-/** What grows in the garden. No timer runs here: a plant catches up when somebody looks at it. */
+/** What grows in the garden. No timer runs here: a plant catches up when the player looks at it. */
 export class mgrPlant extends Manager {
   protected static override saved = this.fresh();
   private static curAdSeedIds: number[] = [];
@@ -64,7 +64,7 @@ export class mgrPlant extends Manager {
       unlockedSeedFlowers: [] as number[],
       /** For these the player has watched a video. */
       unlockedSeedIds: [] as number[],
-      /** When somebody last looked at a plant. */
+      /** When the player last looked at a plant. */
       lookedAt: 0,
     };
   }
@@ -152,7 +152,7 @@ export class mgrPlant extends Manager {
     return true;
   }
 
-  /** Empties the plot. What the flower brings is up to whoever cuts it. */
+  /** Empties the plot. What the flower brings is up to the caller. */
   static harvert(soilId: Id) {
     const plant = this.getPlantStateBySoilId(soilId);
     if (plant?.state !== E_PLANT_STATE.mature) return;
@@ -260,7 +260,7 @@ export class mgrPlant extends Manager {
     return this.saved.unlockedSeedIds.includes(Number(seedId));
   }
 
-  /** If the device's clock was set back, plants go on where they were when somebody last saw them. */
+  /** If the device's clock was set back, plants go on where they were when the player last saw them. */
   private static keepPace() {
     const { saved } = this;
     const passed = Timer.time - saved.lookedAt;

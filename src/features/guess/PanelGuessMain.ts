@@ -88,7 +88,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
   private next?: Act;
   /** One puzzle after the other, until the player turns to another game. */
   private story?: Story;
-  /** Takes the player's answer, while somebody waits for one. */
+  /** Takes the player's answer, while a question waits for one. */
   private answer?: (button: CustomGuessPart) => void;
 
   override buildUi() {

@@ -103,7 +103,7 @@ export class HomeControls {
   /** Everything makes room for the games that one can play with the fairy. */
   openGames() {
     if (this.isPlaying) return;
-    // Whoever comes home from a game finds the menu open, and nothing else has come in yet.
+    // A player who comes home from a game finds the menu open, and nothing else has come in yet.
     if (!this.isHere) for (const node of this.stayers) void motions.enter(node);
     this.isHere = this.isPlaying = true;
     this.closeDrawer();

@@ -50,7 +50,7 @@ const CHANGE = { after: 2.25, seconds: 1.5 };
 const PATIENCE = 8;
 
 /**
- * Another heroine comes home. Whoever is here says goodbye, the new one appears before a throne, and when
+ * Another heroine comes home. The one who is here says goodbye, the new one appears before a throne, and when
  * the player calls her she brings the terrace along. Each step ends by itself, so that nothing that is
  * missing can stop the story.
  */

@@ -7,7 +7,7 @@ import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 
-/** Somebody's portrait, without colours as long as the player has not met her. */
+/** The portrait of a heroine or fairy, without colours as long as the player has not met her. */
 export class CustomRolePreviewCard extends withNodes(CustomComponent, {
   CC_spriteNotHaved: Picture,
   CC_imageIcon: Loader,

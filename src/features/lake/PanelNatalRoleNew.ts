@@ -90,7 +90,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   private isRisen = false;
   /** The player has paid to see who rises. */
   private hasPaid = guests.at('lake') > 0;
-  /** Whoever rises is an old friend: to see her costs nothing. */
+  /** The heroine who rises is an old friend: to see her costs nothing. */
   private readonly isFree = mgrRole.isLakeEmpty();
 
   protected override get advName() {
@@ -229,7 +229,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     if (roleId) this.comBottomVersion.fillData({ ...this.sale, roleId });
   }
 
-  /** While the hand of a lesson shows a fairy she is meant, whoever flies in front of her. */
+  /** While the hand of a lesson shows a fairy she is meant, also if another one flies in front of her. */
   private tapFairy(tapped: number) {
     const colourId = (mgrGuide.isGuiding() && this.shown) || tapped;
     const fairy = this.fairys[colourId - 1];

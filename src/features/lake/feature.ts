@@ -73,7 +73,7 @@ function visitLake() {
   else enter.warp('PanelNatalRoleNew');
 }
 
-/** Whoever has a fairy sees the news first. */
+/** A player who has a fairy sees the news first. */
 function visitFairies() {
   if (mgrFairy.getNatalFairy() && hasNews('PanelPreviewFairy'))
     enter.open('PanelPreviewFairy', FROM_HOME);

@@ -48,6 +48,6 @@ test('Who comes in pieces comes herself when they are all there', () => {
   expect(draws.map(({ fairyId }) => fairyId)).toEqual([CLOVER, CLOVER, CLOVER]);
   expect(draws.map(({ pieceId }) => pieceId ?? 0).sort()).toEqual([0, ...PIECES]);
   expect(PIECES.map((id) => mItem.getItemAmount(id))).toEqual([1, 1]);
-  // Whoever closes the game before the pieces are shown has lost nothing.
+  // A player who closes the game before the pieces are shown has lost nothing.
   expect(mgrFairy.isFairyUnlocked(CLOVER)).toBe(true);
 });

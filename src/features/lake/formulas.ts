@@ -41,7 +41,7 @@ export const ROLE_FORMULAS: Formulas = {
   addProgress: (id) => mgrRole.addSeniorProgress(id),
 };
 
-/** What a card does when somebody wants to see the formula on it. */
+/** What a card does when the player wants to see the formula on it. */
 export interface FormulaSale {
   advCallBack(id: number): void;
   buyCallBack(id: number): void;

@@ -69,7 +69,7 @@ export class PanelStageSettlement extends withNodes(StagePanel, {
     super.buildUi();
     Logger.log('分享录屏');
     const worn = mgrStage.getSummitCloths();
-    // Before anything is shown: whoever closes the game now has lost nothing.
+    // Before anything is shown: a player who closes the game now has lost nothing.
     const { extraScore = 0 } = this.context;
     this.result = mgrStage.finishStage(mgrStage.getCurrentStageId(), worn, extraScore);
 

@@ -35,7 +35,7 @@ const PATIENCE = 5;
 const ROLE_VIEW = { distance: 1.95, x: 0.05, y: 0.9 };
 const FAIRY_VIEW = { distance: 1.4, x: -0.05, y: 0.18 };
 
-/** The heroine and somebody else talk about the next letter, line by line. Then she dresses for it. */
+/** The heroine and a guest talk about the next letter, line by line. Then she dresses for it. */
 export class PanelStoryScene extends withNodes(PanelBase3D, {
   CC_buttonSkip: ScaleButton,
   CC_buttonNext: ScaleButton,

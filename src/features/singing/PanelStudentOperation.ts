@@ -80,7 +80,7 @@ export class PanelStudentOperation extends withNodes(PanelBase3D, {
   declare context: Panels['PanelStudentOperation'];
   /** Nothing until the song begins. */
   private score?: number;
-  /** Calls from the card as long as somebody sings. */
+  /** Calls from the card as long as a pupil sings. */
   private horn?: Object3D;
 
   override buildUi() {

@@ -48,7 +48,7 @@ test('The shop goes through its levels in their order, and then stays among the 
   expect(mgrMakeClothMain.getCurLevelReward(false).amounts).toEqual([4200]);
 });
 
-test('The same customer never comes twice in a row, and somebody comes in any case', () => {
+test('The same customer never comes twice in a row, and one comes in any case', () => {
   const first = mgrMakeClothMain.randomCustomer(false);
   expect(mgrMakeClothMain.randomCustomer(false)).toBe(first === 2 ? 3 : 2);
   expect(mgrMakeClothMain.randomCustomer(true)).toBe(4);

@@ -22,7 +22,7 @@ export enum EFairyFS {
   happening,
   /** A screen tells her what to do. */
   commanding,
-  /** She follows somebody. */
+  /** She follows the heroine or another fairy. */
   target,
 }
 
@@ -91,7 +91,7 @@ export class FairyMain extends FairyActing {
 
   static isCding(func: EFairyFunc) {
     const rested = Timer.time - (this.funcFinishTimeMap[func] ?? -Infinity);
-    // Somebody may have set the clock back.
+    // The player may have set the clock back.
     return rested >= 0 && rested <= this.funcCD;
   }
 

@@ -42,7 +42,7 @@ test('A tap counts at once, and of two hats the last one, however late the first
   expect(ends).toEqual([`${HAT} outdated`, `${GOWN} done`, `${CROWN} done`]);
 });
 
-test('Whoever is ready while a hat is on its way goes with the hat', async () => {
+test('A girl who is ready to go while a hat is on its way goes with the hat', async () => {
   dolls.late.set('hat', () => {});
   const go = vi.fn();
   putOn(HAT);

@@ -209,7 +209,7 @@ const stories: [promise: string, act: (girl: RoleAvatar) => void, heard: string]
   ],
 ];
 test.each(stories)('She always comes back to herself: %s', async (_, act, expected) => {
-  // Her body has belonged to somebody who left in the middle of it all.
+  // Her body has belonged to a girl who left in the middle of it all.
   const other = await meet();
   other.playAnimation('wave', { fade: 0, onEnd: hear('ghost') });
   await dolls.play(0.3);
@@ -295,7 +295,7 @@ test('A girl who is gone takes nothing along, and never answers', async () => {
   expect(namesBelow((await meet()).baseBody)).toEqual(namesBelow((await meet()).baseBody));
 });
 
-test('Whoever goes down with her scene does not come back', async () => {
+test('A girl who goes down with her scene does not come back', async () => {
   const view = Stage.root.addChild(new SceneView());
   const girl = await meet();
   view.scene.add(girl);

@@ -144,7 +144,7 @@ export class RoleAvatarActing {
     this.girl.baseBody?.setSpeed(speed);
   }
 
-  /** While she has nothing else to do, her eyes follow somebody in her scene. */
+  /** While she has nothing else to do, her eyes follow another node of her scene. */
   watch(friend?: Object3D) {
     this.girl.registerLoadEndCallback(() => {
       const { baseBody } = this.girl;

@@ -64,7 +64,7 @@ test('A rival wears a suit and borrows only what goes with it, or she wears her 
   expect([1, 2].map((roleId) => mgrPart.getRandomSuitFromAllPart(roleId))).toEqual([[HERS], []]);
 });
 
-test('Whoever collects hears how far she is', () => {
+test('A player who collects hears how far she is', () => {
   const commit = vi.spyOn(BaseFacade.mGoal, 'commit');
   for (const id of [DRESS, EARRING, SOCK, HAT]) BaseFacade.mItem.addItem(id, 1);
   commit.mockClear();

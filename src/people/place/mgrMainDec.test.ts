@@ -43,7 +43,7 @@ test('Home stays as it is until she keeps something of a party, which is still t
   expect(mgrMainDec.getCurDec().modelIds).toEqual([]);
 });
 
-test('Whoever has saved a decoration that is gone sees the plain terrace', () => {
+test('A player whose decoration is gone from the game sees the plain terrace', () => {
   mgrMainDec.setDecIndex(1);
   expect(mgrMainDec.getCurDec().willHideNames).toEqual([]);
 });

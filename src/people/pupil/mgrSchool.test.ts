@@ -9,7 +9,7 @@ const { classRoom, playground } = E_SCHOOL_STATE;
 const [AWAKE, OPEN, SHUT] = [1, 2, 5];
 const [FLOWERS, CHANT, QUIZ] = [1, 2, 3];
 const DAY = 86400;
-/** Whoever may go goes, or stays. */
+/** All pupils who may go out do so, or stay. */
 const [GO, STAY] = [0.99, 0];
 
 const luck = vi.fn<() => number>();

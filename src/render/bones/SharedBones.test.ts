@@ -103,7 +103,7 @@ test('Two skirts follow one body, and neither gets the bones of the other', () =
   expect(pelvis?.children).toEqual([]);
 });
 
-test('Wings flap on whoever wears them', () => {
+test('Wings flap on any girl who wears them', () => {
   const wings = putOn('wings');
   body.position.y = 1;
   for (let frame = 0; frame < 30; frame++) Loop.step();

@@ -13,7 +13,7 @@ const WHITE = new Vector4(1, 1, 1, 1);
 
 /**
  * Everybody in a scene in one piece, whatever they wear: so it takes a single draw to throw all shadows,
- * and one more for all outlines. It is put together anew when somebody comes, goes or changes clothes.
+ * and one more for all outlines. It is put together anew when a model comes, goes or changes clothes.
  */
 export class Silhouette {
   parts: Part[] = [];

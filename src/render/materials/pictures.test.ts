@@ -102,7 +102,7 @@ test('progress rises from below, and a drop spreads from the middle', () => {
   expect(draw(drop)[3]).toBe(0);
 });
 
-test('whoever takes one that was used finds it as new', () => {
+test('one that was used is as new for its next owner', () => {
   const material = see(SharkMaterial, { albedoTexture: red, sharkIdentity: 3, alpha: 0.2 });
   material.reset();
   const { albedoTexture, sharkIdentity, alpha } = material;

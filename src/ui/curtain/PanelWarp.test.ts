@@ -216,7 +216,7 @@ test('a screen that cannot go on leads home', async () => {
   expect([names(1), tries.mock.calls.length]).toEqual([['PanelMain'], 3]);
 });
 
-test('whoever turns back from a screen that does not come is not sent there again', async () => {
+test('a player who turns back from a screen that does not come is not sent there again', async () => {
   registerClass('PanelMain', class extends PanelHome {});
   Director.disposeAllPanel();
   const isUnderWay = vi.spyOn(PanelWarp, 'isUnderWay', 'get').mockReturnValue(false);

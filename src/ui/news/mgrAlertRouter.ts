@@ -89,7 +89,7 @@ export class mgrAlertRouter extends Manager {
     const last = this.getLastAlertTime(routerId, index);
     if (bOnceADay && Tools.isOneDay(last, Timer.time)) return true;
     const rested = Timer.time - last;
-    // Somebody may have set the clock back.
+    // The player may have set the clock back.
     return rested >= 0 && rested <= remote(cdFromCopKey);
   }
 }

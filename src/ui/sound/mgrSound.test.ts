@@ -72,7 +72,7 @@ test('a sound that many ask for does not rattle', () => {
   expect(play).toHaveBeenCalledTimes(2);
 });
 
-test('who speaks last is heard, whoever was loaded first', async () => {
+test('the last voice to speak is heard, also if another one was loaded first', async () => {
   let arrive = () => {};
   const recording = {} as never;
   vi.spyOn(Sound, 'load')

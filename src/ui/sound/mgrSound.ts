@@ -68,7 +68,7 @@ export class mgrSound extends Manager {
     GameFiles.free(this.getUrl(soundId));
   }
 
-  /** Lets somebody speak. Another voice stops. */
+  /** Plays a voice. The one before it stops. */
   static async playTalk(soundId: AnySound) {
     if (this.talk) Sound.stop(this.talk);
     const talk = (this.talk = this.getUrl(soundId));

@@ -1,6 +1,6 @@
 import type { Complaint, Tables } from '../Tables.ts';
 
-/** Ways that lead from row to row. Whoever comes back to where he was would go on for ever. */
+/** Ways that lead from row to row. A walk that comes back to where it was would go on for ever. */
 const WAYS: Record<string, (tables: Tables) => [row: object & { id: number }, next: number[]][]> = {
   'this story': (tables) => tables.rows('story_play_db').map((line) => [line, [line.nextMovieId]]),
   'this lesson': (tables) => tables.rows('guide_db').map((step) => [step, [step.nextId]]),

@@ -73,7 +73,7 @@ export function* clothesFoundElsewhere(tables: Tables): Iterable<Complaint> {
   }
 }
 
-/** Whoever gives clothes beside the letters. */
+/** What gives clothes beside the letters. */
 const OTHER_GIVERS = [
   'sign_db.rewardItemId',
   'drop_db.items.id',
