@@ -76,7 +76,7 @@ export class mgrAdv extends AdvOffers {
 
   /**
    * Asks for a video like `dispatchAdv`. `pay` runs once for each that was watched, also if the player has
-   * closed the screen by then. Who asks for the same while it loads takes it over.
+   * closed the screen by then. A caller who asks for the same video while it loads takes it over.
    */
   static watch(advName: string, params: unknown, pay: () => void, force = true) {
     return this.request({ advName, params, pay }, force);

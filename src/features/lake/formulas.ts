@@ -47,7 +47,7 @@ export interface FormulaSale {
   buyCallBack(id: number): void;
 }
 
-/** Who is here has told hers: nobody pays for it any more. */
+/** A heroine or fairy who is here tells her own formula: the player need not buy it any more. */
 export const isFormulaKnown = ({ progressOf, isHere }: Formulas, id: number) =>
   isHere(id) || progressOf(id) >= WHOLE;
 

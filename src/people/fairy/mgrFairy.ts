@@ -83,7 +83,7 @@ export class mgrFairy extends Manager {
     return fairyId;
   }
 
-  /** Whether the player has everybody who may answer five colours. */
+  /** Whether the player has all fairies who may answer five colours. */
   static isEveryoneAwake(): boolean {
     const drawn = luckyFairies().filter(({ randomWeight }) => randomWeight > 0);
     return [...drawn, ...testFairies()].every(({ id }) => this.isFairyUnlocked(id));
@@ -168,7 +168,7 @@ type Fairy = ReturnType<typeof allFairies>[number];
 
 const allFairies = () => Object.values(db.get_fairy_tale_db_map());
 const isOpen = ({ gameResVersion }: Fairy) => mgrGameResVersion.isGameResOpened(gameResVersion);
-/** Those who have always been there come to any colours. */
+/** Fairies of the first edition come to any colours. */
 const luckyFairies = () => allFairies().filter((row) => row.gameResVersion === 0);
 const testFairies = () => allFairies().filter((row) => row.router === TEST && isOpen(row));
 

@@ -143,7 +143,7 @@ export class mgrRole extends Manager {
     return this.lakeRows().map(({ id }) => id);
   }
 
-  /** Whether the player has everybody who may come out of the lake. */
+  /** Whether the player has all heroines who may come out of the lake. */
   static isLakeEmpty(): boolean {
     return this.getAllRoleIds().every((roleId) => this.seniorRoleIsHave(roleId));
   }

@@ -11,7 +11,7 @@ const FINE = 1024;
 const COARSE = 512;
 
 interface Setting {
-  /** Who stands there throws shadows on the others. */
+  /** The people of the scene stand near enough to throw shadows on each other. */
   areNear?: boolean;
   eye?: Camera;
   /** A painted picture behind the scene has a light of its own, which no night changes. */
