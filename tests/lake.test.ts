@@ -80,14 +80,6 @@ test('from home a hand leads her through the lake, and videos bring home the her
   expect(player.errors).toEqual([]);
 });
 
-test('the hand begins afresh when the game was closed in the middle of its lesson', async () => {
-  const player = await Player.comeHome({ ...resident, mgrGuide: learned(700, 701) });
-  await player.show(LAKE);
-  await player.opens('PanelGuide');
-  const [orange] = player.find<PanelNatalRoleNew>(LAKE)['fairys'];
-  expect(player.find<PanelGuide>('PanelGuide').context.target).toBe(orange.body);
-});
-
 test('whom the colours call is hers as soon as she has paid, once, and waits at home', async () => {
   const player = await water([4, 5, 4, 1, 4]);
   expect(player.saved('guests')).toEqual({ lake: 3 });

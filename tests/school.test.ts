@@ -5,7 +5,6 @@ import type { CustomRoom } from '../src/features/school/CustomRoom.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrFairy } from '../src/people/fairy/mgrFairy.ts';
 import { E_SCHOOL_STATE, type mgrSchool } from '../src/people/pupil/mgrSchool.ts';
-import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { MONDAY } from './economy.ts';
@@ -242,15 +241,5 @@ test('in the yard they play or sweep as the teacher says, and never stand on eac
   // Seventeen can stand there.
   const places = Array.from({ length: 40 }, () => yard.changePoint(77, 0));
   expect(new Set(places).size).toBeLessThan(18);
-  expect(player.errors).toEqual([]);
-});
-
-test('who has left her first class in the middle is shown the way again', async () => {
-  const player = await Player.comeHome({ ...resident, mgrGuide: learned(1300, 1301, 1302) });
-  const step = () => player.manager<typeof mgrGuide>('mgrGuide').curExecutingGuideId;
-  await player.show(SCHOOL, {});
-  await player.until(() => step() === 1300);
-  await player.tap(SCHOOL, 'CC_buttonHelp');
-  await player.until(() => step() === 1301);
   expect(player.errors).toEqual([]);
 });

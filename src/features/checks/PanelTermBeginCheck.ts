@@ -20,7 +20,7 @@ declare module '../../ui/Panels.ts' {
   }
 }
 
-const FIRST_LESSON = 1600;
+const LESSON = 1600;
 /** Seconds for which a new piece flies to the others, and for which the player may look at them. */
 const FLIGHT = 0.5;
 const SHINE = 1;
@@ -96,7 +96,7 @@ export class PanelTermBeginCheck extends withNodes(CheckScreen, {
   override letChoose(chosen: (checkerId: number) => void) {
     super.letChoose(chosen);
     mgrGuide.registerGuideNode('PanelTermBeginCheck.buttonCheck', this.buttonStart);
-    mgrGuide.startGuide(FIRST_LESSON);
+    mgrGuide.startLesson(LESSON);
   }
 
   /** An arrow points at one of them. */

@@ -200,9 +200,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
   }
 
   private beginTest() {
-    // She may have closed the game in the middle of the lesson, and gets all of it again.
-    if (!mgrGuide.isFinished(GUIDE + LAKE_COLOURS.length - 1)) mgrGuide.resetGuide(GUIDE);
-    mgrGuide.startGuide(GUIDE);
+    mgrGuide.startLesson(GUIDE);
     mgrAlertRouter.tryAlertView(MOMENT.feature);
     this.fairys = LAKE_COLOURS.map(({ name }, i) => this.callFairy(name, i + 1));
   }

@@ -57,8 +57,7 @@ const LESSONS: Record<number, LessonKind | undefined> = {
 };
 /** Seconds in which the children who want to play go out. */
 const BREAK = 2;
-/** The first lesson, from its first step to its last. */
-const [FIRST_STEP, LAST_STEP] = [1300, 802];
+const LESSON = 1300;
 
 /** The classroom: eight children, and the player is their teacher. */
 export class PanelSchool extends withNodes(PanelBase3D, {
@@ -196,12 +195,10 @@ export class PanelSchool extends withNodes(PanelBase3D, {
     });
   }
 
-  /** A new teacher who has left her first class in the middle begins it anew, if there is one left today. */
+  /** Leads a new teacher through her first class, if there is one left today. */
   private showFirstClass() {
-    if (mgrGuide.isFinished(LAST_STEP) || mgrGuide.isGuiding()) return;
-    if (!mgrSchool.getClassState(FLOWERS)?.count) return;
-    mgrGuide.resetGuide(FIRST_STEP);
-    mgrGuide.startGuide(FIRST_STEP);
+    if (mgrGuide.isGuiding() || !mgrSchool.getClassState(FLOWERS)?.count) return;
+    mgrGuide.startLesson(LESSON);
   }
 
   private async startClass(classId: number) {

@@ -41,7 +41,7 @@ export class PanelSongSelect extends withNodes(PanelBase3D, {
     this.songIds = ids.filter((id) => mgrSchool.isMusicSongUnlcoked(id) || this.isAd(id));
     this.refresh();
     Global.registerListeners(this, { ADV_SHOW_SUC: this.refresh });
-    mgrGuide.startGuide(LESSON);
+    mgrGuide.startLesson(LESSON);
   }
 
   on_click_buttonClose() {

@@ -139,6 +139,14 @@ export class mgrGuide extends Manager {
     return false;
   }
 
+  /** Begins a whole lesson. A player who has closed the game in the middle of it gets all of it again. */
+  static startLesson(guideId: number) {
+    const steps = stepsFrom(guideId);
+    if (this.isFinished(steps[steps.length - 1])) return;
+    this.resetGuide(guideId);
+    this.startGuide(guideId);
+  }
+
   /** Tells what the player has done. */
   static sendGuideMsg(event: string) {
     Global.sendMsg('MSG_GUIDE_EVENT', { id: event });
@@ -238,13 +246,10 @@ export class mgrGuide extends Manager {
   }
 
   private static settle(guideId: number, mark: (id: number) => void) {
-    const lesson = new Set<number>();
-    for (let id = guideId; id && !lesson.has(id); id = db.get_guide_db(id)?.nextId ?? 0) {
-      lesson.add(id);
-    }
-    lesson.forEach(mark);
+    const steps = stepsFrom(guideId);
+    steps.forEach(mark);
     this.saveRecord();
-    if (this.step && lesson.has(this.step.row.id)) this.leave();
+    if (this.step && steps.includes(this.step.row.id)) this.leave();
   }
 
   private static find(name: string) {
@@ -275,6 +280,13 @@ export class mgrGuide extends Manager {
 
 /** For tests: everything is open from the start. */
 const isUnlocked = () => cop_db.b_defaultUnlock === 1;
+
+/** The steps of a lesson, this one first. */
+function stepsFrom(guideId: number): number[] {
+  const steps = new Set<number>();
+  for (let id = guideId; id && !steps.has(id); id = db.get_guide_db(id)?.nextId ?? 0) steps.add(id);
+  return [...steps];
+}
 
 /** Another screen is on its way. */
 const isChanging = () =>
