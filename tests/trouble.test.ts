@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { PanelInteractionDateMain } from '../src/features/date/PanelInteractionDateMain.ts';
+import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
+import type { PanelGarden } from '../src/features/garden/PanelGarden.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
@@ -143,6 +145,31 @@ test('a video for another lesson gives one, though the timetable was closed and 
   await player.tap(player.cell('PanelClassList', 'CC_listCards', 0));
   await player.closes('PanelClassList');
   expect(left()).toBe(0);
+});
+
+test('a video for a flower brings it at home, too, and nothing grows in a garden that has gone', async () => {
+  const garden = 'PanelGarden';
+  // The offer stands longer than its three seconds, until she has tapped on it.
+  const offered = { state: 5, seedId: 301, plantId: 3011, startTime: MONDAY, duration: 1e6 };
+  const player = await Player.comeHome({
+    ...resident,
+    mgrGuide: learned(504),
+    mgrPlant: { plantState: { 1: offered } },
+  });
+  const plants = player.manager<typeof mgrPlant>('mgrPlant');
+  const stage = () => plants.getPlantStateBySoilId(1)?.state;
+  const answer = holdBack(player, '/c/openAdv');
+  await player.show(garden);
+  const panel = player.find<PanelGarden>(garden);
+  await player.until(() => panel.allSoils.length);
+  const [soil] = panel.allSoils;
+  panel.operateSoil(1);
+  await player.tap(garden, 'CC_buttonBack');
+  await player.closes(garden);
+  await player.hurry(130);
+  expect([soil.destroyed, stage(), answer()]).toEqual([true, 5, 1]);
+  await player.until(() => stage() === 4);
+  expect([soil.children.length, player.errors]).toEqual([0, []]);
 });
 
 test('a video that wins a game also pays a player who wants to leave while it is on its way', async () => {

@@ -2,6 +2,7 @@ import { mgrAdv } from '../../host/mgrAdv.ts';
 import type { Messages } from '../../core/BASE_MSG.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { Global } from '../../core/Global.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { Mathf } from '../../core/Mathf.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { Vector3 } from '../../engine/nodes.ts';
@@ -255,10 +256,10 @@ export class PanelGarden extends withNodes(PanelBase3D, {
     });
   }
 
-  /** For a video. */
+  /** For a video. Without the garden the flower waits until the player comes back. */
   private ripen(soil: Soil) {
     soil.oneKeyharvest();
-    this.send(soil, () => this.harvest(soil));
+    if (isNodeVaild(this)) this.send(soil, () => this.harvest(soil));
   }
 }
 

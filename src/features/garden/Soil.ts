@@ -158,10 +158,9 @@ export class Soil extends Group {
     }
   }
 
-  /** For a video it is in flower at once. */
+  /** For a video it is in flower at once, also if the garden has closed. The next look shows it. */
   oneKeyharvest() {
     mgrPlant.oneKeyHarvest(this.soilId);
-    this.refresh();
   }
 
   growUI() {
