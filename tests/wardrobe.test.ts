@@ -88,3 +88,21 @@ test('Nobody pays to try on white cloth, which hangs there once she has made a d
   expect(player.see<List>(ROOM, 'CC_listPart').count).toBe(dresses + 1);
   expect(player.errors).toEqual([]);
 });
+
+test('The key for the way back does nothing that a finger could not do', async () => {
+  const player = await Player.comeHome(HEROINE, { videoSeconds: 4 });
+  await player.wait(1);
+  player.offerVideos('ad_part_try');
+  await player.show(ROOM);
+  await player.wait(1);
+  const { defaultView: page } = player.game.Stage.canvas.ownerDocument;
+  const press = () => page?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  await player.tap(player.cell(ROOM, 'CC_listPart', 3));
+  await player.wait(1);
+  press();
+  await player.wait(6);
+  expect(player.find<PanelChangeCloth>(ROOM).isDone).toBe(false);
+  press();
+  await player.closes(ROOM);
+  expect(player.errors).toEqual([]);
+});

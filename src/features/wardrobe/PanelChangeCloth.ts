@@ -127,7 +127,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     mgrGuide.registerGuideNode('PanelChangeCloth.blockTag', this.titleBar);
     mgrGuide.registerGuideNode('PanelChangeCloth.buttonSummit', this.buttonSummit);
     mgrGuide.registerGuideNode('PanelStageScene.guideTip1', this.comEmpty);
-    Scripts.add(this, new Shortcut('Escape', () => this.isFocus && this.on_click_buttonBack()));
+    Scripts.add(this.buttonBack, new Shortcut('Escape', () => this.on_click_buttonBack()));
     Global.registerListeners(this, {
       MSG_GUIDE_FINISH: this.onMsgGuideFinish,
     });

@@ -48,6 +48,10 @@ interface Choice {
 export class Racks {
   private type = PartType.dress;
   private recommended: number[] = [];
+  /** White cloth to be painted at the tailor's. The player wears it when it has become a dress of her own. */
+  private readonly patterns = new Set(
+    Object.values(db.get_make_clothes_model_db_map()).map(({ partId }) => partId),
+  );
 
   constructor(
     private readonly nodes: Fields<typeof RACKS>,
@@ -86,7 +90,7 @@ export class Racks {
     const parts = Object.values(db.get_part_db_map()).filter(
       (part) =>
         this.hangsWith(type, part) &&
-        (!isPattern(part) || BaseFacade.mItem.isOwned(part.id)) &&
+        (!this.patterns.has(part.id) || BaseFacade.mItem.isOwned(part.id)) &&
         !mgrRole.isRoleDefaultPartIds(heroine.roleId, part.id) &&
         mgrRole.isPartCanUse(heroine.roleId, part.id),
     );
@@ -125,11 +129,6 @@ export class Racks {
       onTouchCallback: () => onTap(part),
     });
   }
-}
-
-/** White cloth to be painted at the tailor's. The player wears it when it has become a dress of her own. */
-function isPattern({ id }: Part) {
-  return Object.values(db.get_make_clothes_model_db_map()).some(({ partId }) => partId === id);
 }
 
 /** The highest screens keep a margin at the lower edge. A list that scrolls may fill that, too. */
