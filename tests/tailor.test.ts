@@ -121,6 +121,50 @@ test('What she makes for herself hangs in her wardrobe, and does not go for the 
   expect(player.errors).toEqual([]);
 });
 
+test('If the game closes while it asks which design to keep, the shop asks again', async () => {
+  const player = await enterShop();
+  const paintings = player.manager<typeof mgrDIY>('mgrDIY');
+  await enterWorkshop(player, 'CC_buttonMake');
+  await makeSomething(player);
+  await player.opens('PanelMakeClothEnd');
+  await player.tap('PanelMakeClothEnd', 'CC_buttonGoOn');
+  await player.opens(SHOP);
+  await enterWorkshop(player, 'CC_buttonMake');
+  await makeSomething(player);
+  await player.opens('PanelDiyDialog');
+  const first = paintings.getPartTexture(DRESS, 1);
+  const newest = paintings.getPartTexture(DRESS, 1, true)?.image as { data: Uint8Array };
+
+  // From now on the game knows only what the device has kept.
+  player.game.Director.disposeAllPanel();
+  paintings.loadRecord();
+  await player.show(SHOP);
+  await player.opens('PanelDiyDialog');
+  await player.tap('PanelDiyDialog', 'CC_buttonYes');
+  await player.closes('PanelDiyDialog');
+  expect(paintings.getPartTexture(DRESS, 1)).not.toBe(first);
+  expect(paintings.getPartTexture(DRESS, 1)?.image).toMatchObject(newest);
+  // It asks once.
+  await player.until(() => player.see(SHOP, 'CC_buttonHelp').visible);
+  expect(paintings.undecidedId).toBe(0);
+  expect(player.errors).toEqual([]);
+});
+
+test('Whoever wants no print waits a little, and goes on without', async () => {
+  const player = await Player.comeHome(tailor);
+  await player.show(WORKSHOP, { roleId: 3, styleId: 1 });
+  await player.wait(1);
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  await choose(player, 'CC_listColors', 0);
+  await paint(player);
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  expect(player.see(WORKSHOP, 'CC_buttonNext').visible).toBe(false);
+  await player.wait(8);
+  await player.tap(WORKSHOP, 'CC_buttonNext');
+  expect(player.see(WORKSHOP, 'CC_buttonSummit').visible).toBe(true);
+  expect(player.errors).toEqual([]);
+});
+
 test('A finger on the cloth paints right there or takes paint off, and one that only lifts the tool does nothing', async () => {
   const player = await Player.comeHome(tailor);
   await player.show(WORKSHOP, { roleId: 3, styleId: 1 });

@@ -154,6 +154,12 @@ export class FileRecord {
     return text && decode ? this._decodeData(text) : text;
   }
 
+  static removeFile(storageKey: string) {
+    const { [storageKey]: _, ...others } = this.files;
+    this.setData(RECORD_FILES_KEY, others);
+    Storage.remove(storageKey);
+  }
+
   static deletFileData() {
     for (const storageKey of Object.keys(this.files)) Storage.remove(storageKey);
   }

@@ -24,6 +24,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { DressStand } from './DressStand.ts';
 import { finishWork } from './finishWork.ts';
 import { GarmentPaint } from './GarmentPaint.ts';
+import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 import { BRUSHES, Painter } from './Painter.ts';
 import { LESSONS, Shelves, SHELVES } from './Shelves.ts';
 import { isLocked, KINDS, suppliesOf, type Kind, type Supply } from './supplies.ts';
@@ -46,6 +47,11 @@ declare module '../../ui/Panels.ts' {
 /** Pixels that the petals drift. */
 const PETALS = 400;
 const LEAVING = '现在走，做到一半的衣服就没有了。真的要走吗？';
+/** A special customer costs a video each time. */
+const LEAVING_VIP = '现在走，做到一半的衣服就没有了，再帮她做，还要看一次视频。真的要走吗？';
+/** Seconds after which a player who has printed nothing is told that she need not. */
+const HESITATION = 6;
+const NO_PRINT = '挑个印花，滚到衣服上吧！不想要，就去下一步。';
 /** A voice, a moment after a step has begun. */
 const VOICES = { color: 'wonder', print: 'wonderMore', hanging: 'girlHappy' } as const;
 
@@ -178,7 +184,9 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
       mgrSdk.stopRecordVideo();
       this.goBack(newWork());
     };
-    this.question = mgrTip.alertPrompt(LEAVING, '提示', leave, undefined, '确定', '取消');
+    const { bMakeCustomer, roleId = 0 } = this.context.userData ?? {};
+    const words = bMakeCustomer && mgrMakeClothMain.isVip(roleId) ? LEAVING_VIP : LEAVING;
+    this.question = mgrTip.alertPrompt(words, '提示', leave, undefined, '确定', '取消');
   }
 
   /** Back to the customer who waits in the shop, or home. */
@@ -215,6 +223,7 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
     } else if (kind === 'print') {
       this.buttonWhite.y = this.buttonSoft.y;
       appear(this.buttonWhite);
+      this.scheduleOnce(HESITATION, () => this.letGoOnWithoutPrint());
     } else if (kind === 'hanging') {
       this.stand.move({ turn: 0, rise: -0.15, near: 0.7 });
       appear(this.buttonSummit);
@@ -234,6 +243,12 @@ export class PanelDIYOperationMain extends withNodes(PanelBase3D, {
   private letGoOn() {
     if (!this.canGoOn) appear(this.buttonNext);
     this.canGoOn = true;
+  }
+
+  private letGoOnWithoutPrint() {
+    if (this.kind !== 'print' || this.canGoOn) return;
+    mgrTip.showMsgTip(NO_PRINT);
+    this.letGoOn();
   }
 
   private use({ kind, id }: Supply) {

@@ -5,6 +5,7 @@ import { Vector3 } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
+import { mgrDIY } from '../../render/paint/mgrDIY.ts';
 import { Spine } from '../../render/Spine.ts';
 import { Director } from '../../ui/Director.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
@@ -22,6 +23,7 @@ import { UiNode } from '../../uikit/UiNode.ts';
 import { Customer } from './Customer.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 import { ORDER_BUBBLE, OrderBubble } from './OrderBubble.ts';
+import { replaceOldOne } from './replaceOldOne.ts';
 import { isOther, newWork, type Order, type Work } from './Work.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -93,7 +95,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const { userData, served } = this.context;
     this.order = userData;
     if (served) void this.sayGoodbye();
-    else if (!userData) void this.receive();
+    else if (!userData) void this.open();
     else if (this.isServed) void this.judge(userData);
     else this.ask();
   }
@@ -137,6 +139,13 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const customer = (this.customer = new Customer(roleId, partIds));
     this.scene3DBack.scene.add(customer);
     return customer;
+  }
+
+  /** The game may have closed while it asked which of two designs to keep. */
+  private async open() {
+    const { undecidedId } = mgrDIY;
+    if (undecidedId) await replaceOldOne(this, undecidedId);
+    await this.receive();
   }
 
   /** The next customer comes in. */

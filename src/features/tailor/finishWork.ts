@@ -7,20 +7,14 @@ import { PanelWarpWithAnim } from '../../ui/curtain/PanelWarpWithAnim.ts';
 import { Director } from '../../ui/Director.ts';
 import { effects } from '../../ui/scene/effects.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
-import { Story, type Answer } from '../../ui/Story.ts';
 import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { hangInWardrobe } from './hangInWardrobe.ts';
 import { mgrMakeClothMain } from './mgrMakeClothMain.ts';
 import type { PanelDIYOperationMain } from './PanelDIYOperationMain.ts';
+import { replaceOldOne } from './replaceOldOne.ts';
 import { isOther, payFor, type Work } from './Work.ts';
 
 const COVER = 'res/record/diy.jpg';
-const CHOICE = {
-  title: '衣柜里挂哪件？',
-  desc: '同一张纸样，衣柜里只挂得下一件。\n要换成刚做好的这件吗？',
-  confirmText: '换成新的',
-  cancelText: '留着旧的',
-};
 
 /** The last stitch: what the player has made is kept, and has found its place before anything celebrates it. */
 export async function finishWork(screen: PanelDIYOperationMain) {
@@ -37,7 +31,9 @@ export async function finishWork(screen: PanelDIYOperationMain) {
     if (isKept) return;
     isKept = true;
     mgrDIY.cacheDiy(partId, paint.colors, paint.prints, hanging, model);
-    isHung = isOwn && !mgrDIY.isDiy(partId) && hangInWardrobe(partId);
+    if (!isOwn) return;
+    if (mgrDIY.isDiy(partId)) mgrDIY.setAside(partId);
+    else isHung = hangInWardrobe(partId);
   };
   await story.tell(async () => {
     await story.wait(0.3);
@@ -80,14 +76,4 @@ function sell(screen: PanelDIYOperationMain, partId: number, work: Work) {
   const goOn = () => screen.goBack(work);
   const show = { roleId, partId, isOther: style && isOther(style, work), goOn };
   leaveFor(screen, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
-}
-
-/** For each pattern the wardrobe has one place. What hangs there does not go before the player says so. */
-async function replaceOldOne(screen: PanelDIYOperationMain, partId: number) {
-  const isWanted = await new Story(screen).ask('PanelDiyDialog', (answer: Answer<boolean>) => ({
-    ...CHOICE,
-    confirm: () => answer(true),
-    cancel: () => answer(false),
-  }));
-  return isWanted === true && hangInWardrobe(partId);
 }

@@ -9,6 +9,8 @@ import type { RenderTexture } from '../../engine/RenderTexture.ts';
 import { patternOf } from './patterns.ts';
 
 const PART_DATA_PREFIX = '__PART_DATA_PREFIX__';
+/** Under this name the device has a painting of which the player has not said yet whether to save it. */
+const UNDECIDED = `${PART_DATA_PREFIX}undecided`;
 
 type Id = string | number;
 type Layer = 1 | 2;
@@ -40,6 +42,8 @@ export class mgrDIY extends Manager {
     return {
       /** Under which name the device has the painting of a part. */
       savedKeys: {} as Record<Id, string>,
+      /** The part whose newest painting waits for the player's decision; 0 if none does. */
+      undecidedId: 0,
     };
   }
 
@@ -48,6 +52,13 @@ export class mgrDIY extends Manager {
     this.partPaintDatas = {};
     this.tempPaintDatas = {};
     for (const painting of this.cachedTextures.keys()) this.forget(painting);
+    const { undecidedId } = this.saved;
+    if (undecidedId)
+      this.tempPaintDatas[undecidedId] = FileRecord.getDataFromFile(UNDECIDED) as Painting;
+  }
+
+  static get undecidedId() {
+    return this.saved.undecidedId;
   }
 
   /** Keeps what has just been painted for the rest of this run. */
@@ -81,6 +92,20 @@ export class mgrDIY extends Manager {
     this.forget(old);
     this.saveRecord();
     return true;
+  }
+
+  /** The newest painting of a part outlives the game, until the player has decided whether to save it. */
+  static setAside(partId: number) {
+    if (!FileRecord.setDataToFile(UNDECIDED, this.tempPaintDatas[partId])) return;
+    this.saved.undecidedId = partId;
+    this.saveRecord();
+  }
+
+  /** The player has decided. */
+  static endDecision() {
+    FileRecord.removeFile(UNDECIDED);
+    this.saved.undecidedId = 0;
+    this.saveRecord();
   }
 
   static isDiy(partId: Id, unsaved = false) {
