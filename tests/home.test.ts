@@ -3,6 +3,7 @@ import type { mgrGameResVersion } from '../src/core/mgrGameResVersion.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { mgrTip } from '../src/ui/tips/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
+import { middleOf } from './places.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
@@ -54,11 +55,43 @@ test('At home drawers and games come and go, and a player who taps without pause
   expect(player.errors).toEqual([]);
 });
 
+test.each(['CC_buttonWelfare', 'CC_buttonGames', 'CC_buttonInteractionBack'])(
+  'A second tap on %s opens nothing that has come into its place',
+  async (button) => {
+    const { player, home } = await comeHome();
+    if (button === 'CC_buttonInteractionBack') home.on_click_buttonInteraction();
+    await player.wait(1);
+    const place = middleOf(player.see(HOME, button));
+    await player.tap(place);
+    await player.wait(0.1);
+    await player.tap(place);
+    await player.wait(1);
+    expect(home.isFocus).toBe(true);
+    expect(player.errors).toEqual([]);
+  },
+);
+
 test('A player who has seen the heroine come in once may use all buttons within two seconds', async () => {
   const player = await Player.comeHome({ ...resident, Story: ['stepIn'] });
   await player.wait(1.5);
   await player.tap(HOME, 'CC_buttonFreeWear');
   await player.opens('PanelChangeCloth');
+  expect(player.errors).toEqual([]);
+});
+
+test('Nothing opens by itself before a player who is on her way out', async () => {
+  const player = await Player.comeHome({ ...resident, Story: ['stepIn'] }, { hasPopUps: true });
+  const home = homeOf(player);
+  let arrive: (() => void) | undefined;
+  Object.assign(home.heroine ?? {}, {
+    playAnimation: (_: string, { onEnd }: { onEnd(): void }) => (arrive = onEnd),
+  });
+  await player.until(() => arrive);
+  await player.tap(HOME, 'CC_buttonGarden');
+  arrive?.();
+  await player.wait(0.1);
+  expect(home.isFocus).toBe(true);
+  await player.opens('PanelGarden');
   expect(player.errors).toEqual([]);
 });
 

@@ -1,3 +1,4 @@
+import { Timer } from '../../core/Timer.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import type { Fields } from '../../ui/withNodes.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
@@ -52,6 +53,8 @@ type Home = Fields<typeof CONTROLS> & { readonly resNode: UiNode };
 
 /** Seconds between one thing and the next. */
 const PACE = 0.08;
+/** Seconds in which a second tap still means what stood there before. */
+const HASTE = 0.35;
 
 interface Drawer {
   button: UiNode;
@@ -107,6 +110,7 @@ export class HomeControls {
     if (!this.isHere) for (const node of this.stayers) void motions.enter(node);
     this.isHere = this.isPlaying = true;
     this.closeDrawer();
+    this.rest();
     for (const node of this.furniture) void motions.leave(node);
     comeIn(this.home.interactionPanel);
     comeIn(this.home.buttonInteractionBack);
@@ -115,6 +119,7 @@ export class HomeControls {
   closeGames() {
     if (!this.isPlaying) return;
     this.isPlaying = false;
+    this.rest();
     for (const node of this.furniture) void motions.enter(node);
     void motions.leave(this.home.interactionPanel);
     void motions.leave(this.home.buttonInteractionBack);
@@ -126,6 +131,7 @@ export class HomeControls {
     if (this.isPlaying) return;
     this.closeDrawer();
     this.drawer = { button, shelf };
+    this.rest();
     void motions.leave(button);
     comeIn(shelf);
   }
@@ -134,8 +140,16 @@ export class HomeControls {
     if (!this.drawer) return;
     const { button, shelf } = this.drawer;
     this.drawer = undefined;
+    this.rest();
     void motions.leave(shelf);
     void motions.enter(button);
+  }
+
+  /** While one thing takes the place of another, a hasty second tap must not open it. */
+  private rest() {
+    const { resNode } = this.home;
+    resNode.interactiveChildren = false;
+    Timer.callLater(HASTE, () => (resNode.interactiveChildren = true), resNode);
   }
 
   private get edges(): UiNode[] {

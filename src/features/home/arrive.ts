@@ -4,6 +4,7 @@ import { Mathf } from '../../core/Mathf.ts';
 import { mgrReview } from '../../host/mgrReview.ts';
 import { Vector3 } from '../../engine/nodes.ts';
 import { effects } from '../../ui/scene/effects.ts';
+import { PanelWarp } from '../../ui/curtain/PanelWarp.ts';
 import { Director } from '../../ui/Director.ts';
 import { type Door, doors } from '../../ui/feature.ts';
 import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
@@ -124,8 +125,8 @@ function lookAround(home: PanelMain) {
 }
 
 function settle(home: PanelMain) {
-  // The player may be on her way to another screen by now.
-  if (home.isFocus) mgrAlertRouter.tryAlertView(MOMENT.home);
+  // The player may be on her way to another screen by now, and would never see it.
+  if (home.isFocus && !PanelWarp.isLeaving) mgrAlertRouter.tryAlertView(MOMENT.home);
   home.fadeInAction();
   home.registerTouch();
 }

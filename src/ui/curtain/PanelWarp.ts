@@ -58,6 +58,12 @@ export class PanelWarp extends PanelBase {
     return panels.some((panel) => panel instanceof PanelWarp && !panel.isClosing);
   }
 
+  /** The player is on her way to another screen, and sees nothing of it yet. */
+  static get isLeaving() {
+    const { panels } = Director.getLayer(LAYERS.curtains);
+    return panels.some((panel) => panel instanceof PanelWarp && !panel.isOpening);
+  }
+
   /** A curtain hides the new screen still. */
   static get isCovering() {
     return this.cover !== undefined;
