@@ -5,10 +5,13 @@ import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { PanelStagePreviewDialog } from '../src/features/letters/PanelStagePreviewDialog.ts';
 import type { StageSlot } from '../src/features/letters/StageSlot.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
+import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
+import type { PanelDialog } from '../src/ui/tips/PanelDialog.ts';
 import type { PanelWarpWithAnim } from '../src/ui/curtain/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { Player } from './Player.ts';
+import { resident } from './resident.ts';
 
 const [GOLD, ENERGY, SOCKS] = [2, 3, 11012];
 const MAP = 'PanelStageScene';
@@ -87,6 +90,35 @@ test('She reads a letter, dresses for it, shows herself and gets her reward once
   await player.tap(boxOf(player, 2));
   await player.opens(PREVIEW);
   expect(player.errors).toEqual([]);
+});
+
+test.each([
+  { left: 'on the map', known: [600] },
+  { left: 'before her show', known: [600, 604] },
+])('who closed the game $left is led through all of her first letter again', async ({ known }) => {
+  const finishedGuideIds = [200, 300, 400, 500, 501, ...known];
+  const player = await Player.comeHome({ ...resident, mgrGuide: { finishedGuideIds } });
+  await player.tap('PanelMain', 'CC_buttonStage');
+  await player.opens(MAP);
+  await player.opens('PanelGuide');
+  expect(player.find<PanelGuide>('PanelGuide').context.target).toBe(boxOf(player, 1));
+});
+
+test('A letter that was begun for a video does not speak of energy to a player who leaves', async () => {
+  const { player, mItem } = await comeHome();
+  mItem.setItem(ENERGY, 0);
+  player.offerVideos('free_stage');
+  await player.tap('PanelMain', 'CC_buttonStage');
+  await player.opens(MAP);
+  await player.closes('PanelMain');
+  await player.tap(boxOf(player, 1));
+  await player.tap(PREVIEW, 'CC_buttonStart');
+  await player.opens(STORY);
+  await player.tap(STORY, 'CC_buttonSkip');
+  await player.opens(ROOM);
+  await player.tap(ROOM, 'CC_buttonBack');
+  await player.opens('PanelDialog');
+  expect(player.find<PanelDialog>('PanelDialog').context.desc).toBe('是否退出关卡？');
 });
 
 test('A letter that does not arrive may be tried again, also when nothing of the show can be loaded', async () => {

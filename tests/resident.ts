@@ -4,9 +4,9 @@ export const bag = (amounts: Record<number, number>) =>
     Object.entries(amounts).map(([id, amount]) => [id, { amount, bRepeated: false }]),
   );
 
-/** What the record holds of lessons: all that begin at home have been learned, and these. */
+/** What the record holds of lessons: all that begin at home have been learned to the end, and these. */
 export const learned = (...lessons: number[]) => ({
-  finishedGuideIds: [200, 300, 400, 500, 501, 600, ...lessons],
+  finishedGuideIds: [200, 300, 400, 500, 501, 600, 605, ...lessons],
 });
 
 /** The record of a player who has lived at home for a while, with her heroine and a fairy. */

@@ -56,6 +56,8 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   private bTriggerAd = false;
   /** The way is paid, and will not be paid again if it leads nowhere. */
   private hasBegun = false;
+  /** A video has paid the way, and no energy. */
+  private isFree = false;
 
   protected override get advName() {
     return 'free_stage';
@@ -102,7 +104,7 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   protected override getReward() {
     if (this.hasBegun) return;
     if (this.isClosing) return this.giveEnergy('免费关卡');
-    this.hasBegun = true;
+    this.hasBegun = this.isFree = true;
     this.enter();
   }
 
@@ -124,9 +126,10 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
 
   /** Some letters begin with a story. */
   private enter() {
-    const { stageId, stage } = this;
-    if (stage?.storyId) PanelWarpWithAnim.warp('PanelStoryScene', { storyId: stage.storyId });
-    else PanelWarpWithAnim.warp('PanelChangeCloth', { stageId });
+    const { stageId, stage, isFree } = this;
+    const { storyId } = stage ?? {};
+    if (storyId) PanelWarpWithAnim.warp('PanelStoryScene', { storyId, isFree });
+    else PanelWarpWithAnim.warp('PanelChangeCloth', { stageId, isFree });
   }
 
   private fillData() {

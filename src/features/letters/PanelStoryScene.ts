@@ -22,7 +22,7 @@ import { natalFairyId, natalRoleId } from '../../people/natalPair.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelStoryScene: { storyId: number };
+    PanelStoryScene: { storyId: number; isFree?: boolean };
   }
 }
 
@@ -72,7 +72,8 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonSkip() {
-    PanelWarpWithAnim.warp('PanelChangeCloth', { stageId: mgrStage.getCurrentStageId() });
+    const { isFree } = this.context;
+    PanelWarpWithAnim.warp('PanelChangeCloth', { stageId: mgrStage.getCurrentStageId(), isFree });
     mgrGuide.sendGuideMsg('PanelStoryScene.clickButtonSkip');
   }
 

@@ -39,6 +39,8 @@ declare module '../../ui/Panels.ts' {
   interface Panels {
     PanelChangeCloth: {
       stageId?: number;
+      /** The letter has cost no energy. */
+      isFree?: boolean;
       bfromComptition?: boolean;
       /** The player takes part in the contest with what she has chosen. */
       fCompete?(themeId?: number): void;

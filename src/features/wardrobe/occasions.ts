@@ -34,14 +34,16 @@ const WELCOME = 'hello';
 /** Seconds for which the heroine shows herself before she goes: until she has turned around once. */
 const SHOW = 1.8;
 const FAREWELL = 1.5;
+const LEAVING = '是否退出关卡？';
 const ALL_TYPES = Array.from({ length: PartType.backDec - 1 }, (_, i) => PartType.dress + i);
 
 export function occasionOf({
   stageId,
+  isFree,
   bfromComptition,
   fCompete,
 }: PanelChangeCloth['context']): Occasion {
-  if (stageId) return letter(stageId);
+  if (stageId) return letter(stageId, isFree);
   return bfromComptition ? contest(fCompete) : pleasure;
 }
 
@@ -94,7 +96,7 @@ const contest = (compete?: (themeId?: number) => void): Occasion => ({
 });
 
 /** To deliver a letter, whose reader likes some styles more than others. */
-const letter = (stageId: number): Occasion => ({
+const letter = (stageId: number, isFree = false): Occasion => ({
   getClothes: () => mgrPart.getLastClothes(true),
   types: ALL_TYPES.filter((type) => (db.get_stage_db(stageId)?.typeWeights[type - 1] ?? 0) > 0),
   begin: startRecording,
@@ -123,7 +125,7 @@ const letter = (stageId: number): Occasion => ({
       leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageScene'));
     };
     mgrTip.alertPrompt({
-      desc: '体力已经扣除了喔，是否退出关卡？',
+      desc: isFree ? LEAVING : `体力已经扣除了喔，${LEAVING}`,
       title: '提示',
       confirmText: '取消',
       confirm: () => room.stay(),

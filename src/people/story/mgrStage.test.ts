@@ -125,6 +125,18 @@ test('A letter promises clothes only as long as the player does not have them', 
   expect(mgrStage.getPrize(2)).toEqual([GOLD, 7]);
 });
 
+test('Clothes that came to a letter after its delivery are given once', () => {
+  mgrStage.finishStage(1, [PRETTY]);
+  expect(mgrStage.catchUp()).toEqual([]);
+  mgrStage.finishStage(2, [PRETTY, PLAIN], 30);
+  BaseFacade.mItem.setItem(HAT, 0);
+  expect([mgrStage.catchUp(), BaseFacade.mItem.isOwned(HAT), mgrStage.catchUp()]).toEqual([
+    [HAT],
+    true,
+    [],
+  ]);
+});
+
 test('Hard letters are counted by the day, and are no part of the way', () => {
   mgrStage.beginStage(HARD, true);
   mgrStage.beginStage(HARD, true);

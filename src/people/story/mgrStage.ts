@@ -145,6 +145,18 @@ export class mgrStage extends Manager {
     return rewards.find(([id]) => !mgrTip.isPart(id) || !BaseFacade.mItem.isOwned(id)) ?? [];
   }
 
+  /**
+   * Clothes that a letter did not bring yet when the player delivered it come after all. They are in the
+   * bag when it returns, and she never loses any, so none comes twice.
+   */
+  static catchUp(): Id[] {
+    const delivered = campaign().filter(({ id }) => this.isDelivered(id));
+    const clothes = delivered.flatMap(({ rewards }) => rewards.map(([itemId]) => itemId));
+    const missing = clothes.filter((id) => mgrTip.isPart(id) && !BaseFacade.mItem.isOwned(id));
+    for (const partId of missing) BaseFacade.mItem.addItem(partId, 1, '关卡结算');
+    return missing;
+  }
+
   static readonly calcScore = calcScore;
   static readonly getRecommendTagsByStageId = getRecommendTagsByStageId;
   static readonly getRecommendPartByStageAndType = getRecommendPartByStageAndType;
@@ -181,7 +193,7 @@ export class mgrStage extends Manager {
 
   /** The next letter. */
   static getCurrentStageId(): number {
-    const way = allStages().filter(({ id }) => id < END_OF_CAMPAIGN);
+    const way = campaign();
     const next = way.find(({ stageProgress }) => stageProgress === this.saved.stageProgress + 1);
     if (next) return next.id;
     return (this.encoreId ||= Tools.randomOne(way.slice(-ENCORES))?.id ?? 0);
@@ -208,7 +220,7 @@ export class mgrStage extends Manager {
 
   /** @public */
   static getTotalStageCount() {
-    return allStages().filter(({ id }) => id < END_OF_CAMPAIGN).length;
+    return campaign().length;
   }
 
   /** The next of the hard letters; 0 when all are delivered. @public */
@@ -284,4 +296,5 @@ function findStage(stageId: Id, asker: string) {
 }
 
 const allStages = () => Object.values(db.get_stage_db_map());
+const campaign = () => allStages().filter(({ id }) => id < END_OF_CAMPAIGN);
 const allChapters = () => Object.values(db.get_stage_chapter_db_map());
