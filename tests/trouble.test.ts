@@ -10,6 +10,7 @@ import type { PanelBase } from '../src/ui/PanelBase.ts';
 import type { List } from '../src/uikit/List.ts';
 import { collect, comeHome, enterGame, goldOf } from './fairyGame.ts';
 import { MONDAY } from './economy.ts';
+import { holdBack } from './holdBack.ts';
 import { Player } from './Player.ts';
 import { learned, resident } from './resident.ts';
 
@@ -81,16 +82,6 @@ test.each([
   await player.tap(NOTICE, 'cc_buttonYes');
   await player.until(() => left() === lessons);
 });
-
-/** From now on the channel hears nothing of these requests, until the answer is called. */
-function holdBack({ game }: Player, wanted: string) {
-  const bridge = game.SDKBridge;
-  const send = bridge.sendToSdk.bind(bridge);
-  const held: Parameters<typeof send>[] = [];
-  bridge.sendToSdk = (...request) =>
-    request[0] === wanted ? held.push(request) > 0 : send(...request);
-  return () => held.splice(0).map((request) => send(...request)).length;
-}
 
 test.each([
   { what: 'a payment', cmd: '/c/openPay', button: 'CC_buttonBuy', gain: 12000 },

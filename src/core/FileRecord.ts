@@ -87,8 +87,13 @@ export class FileRecord {
 
   static setData(key: string, value: unknown) {
     this.record[key] = value;
-    this.record[RECORD_AGE_KEY] = Number(this.record[RECORD_AGE_KEY] ?? 0) + 1;
+    this.record[RECORD_AGE_KEY] = this.age + 1;
     this.markFlush();
+  }
+
+  /** Grows with each change. */
+  static get age() {
+    return Number(this.record[RECORD_AGE_KEY] ?? 0);
   }
 
   static markFlush() {

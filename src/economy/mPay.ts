@@ -25,6 +25,7 @@ export type OpenPay = (
 
 /** Seconds after which the same thing may be ordered again. An answer that comes later still counts. */
 const PATIENCE = 120;
+const FAILED = '这次没有买成，等会儿再试吧';
 
 /**
  * Where the device keeps what was paid for in a window that had lost the record to another one. The next start
@@ -134,7 +135,7 @@ export class mPay extends _mBase {
       if (isPaid) {
         callback(true, this._onGetGoods(id));
       } else {
-        Global.sendMsg('UI_SHOW_TIP', message);
+        Global.sendMsg('UI_SHOW_TIP', message || FAILED);
         callback(false);
       }
     });

@@ -3,6 +3,7 @@ import { channelGame } from '../../tests/channelGame.ts';
 import { economy, MONDAY } from '../../tests/economy.ts';
 import type { AdvRequest } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
+import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { Timer } from '../core/Timer.ts';
@@ -67,6 +68,8 @@ Global.registerListeners(heard, { ADV_SHOW_SUC: hear('paid'), ADV_SHOW_FAIL: hea
 const watch = () => mgrAdv.dispatchAdv('free_seed', { seedId: 3 }, true);
 const PAID = 'paid {"advName":"free_seed","params":{"seedId":3}}';
 const FAILED = 'failed {"advName":"free_seed","params":{"seedId":3}}';
+
+const touch = () => void dispatchEvent(new Event('pointerup'));
 
 const send = vi.spyOn(SDKBridge, 'sendToSdk');
 
@@ -158,18 +161,34 @@ test('a player who says no to a video that may still begin hears so; one that go
   answer(1);
 });
 
-test('an advertisement that never answers does not leave the game silent', () => {
+test.each([
+  { advName: 'page', event: 'time passes', silence: 119, end: () => economy.wait(2) },
+  { advName: 'free_seed', event: 'she touches the game', silence: 11, end: touch },
+])('without an answer the game is silent until $event: $advName', ({ advName, silence, end }) => {
   const [pauseSound, resumeSound] = [vi.fn(), vi.fn()];
   registerClass(
     'mgrSound',
     Object.assign(class {}, { musicEnabled: true, pauseSound, resumeSound }),
   );
   send.mockReturnValueOnce(true);
-  mgrAdv.dispatchAdv('page', null, true);
-  economy.wait(119);
+  mgrAdv.dispatchAdv(advName, null, true);
+  touch();
+  economy.wait(silence);
   expect([pauseSound, resumeSound].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
-  economy.wait(2);
+  end();
   expect(resumeSound).toHaveBeenCalledOnce();
+});
+
+test.each([
+  { where: 'on its screen', hasClosed: false, isKept: true, told: [] },
+  { where: 'elsewhere', hasClosed: true, isKept: true, told: ['视频看完啦，奖励归你啦！'] },
+  { where: 'elsewhere, and too late for it', hasClosed: true, isKept: false, told: [] },
+])('a player who is $where hears of her reward: $told', ({ hasClosed, isKept, told }) => {
+  const give = () => isKept && FileRecord.setData('seed', 3);
+  const answer = watchSlowly(() => mgrAdv.watch('free_seed', null, give));
+  Object.assign(panel, { hasClosed });
+  answer(1);
+  expect(tips.slice(1)).toEqual(told);
 });
 
 test('a video that was asked for pays, even if its screen has closed meanwhile', () => {

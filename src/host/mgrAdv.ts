@@ -2,6 +2,7 @@ import type { AdvRequest } from '../core/BASE_MSG.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { FileRecord } from '../core/FileRecord.ts';
 import { Global } from '../core/Global.ts';
+import { isNodeVaild } from '../core/isNodeVaild.ts';
 import { Logger } from '../core/Logger.ts';
 import { Timer } from '../core/Timer.ts';
 import { GameStatistics } from '../economy/GameStatistics.ts';
@@ -28,6 +29,7 @@ const TAKEN = 2;
 const RETRY = { 1: true, 2: false } as Record<number, boolean | undefined>;
 
 const COMING = '视频马上就来';
+const YOURS = '视频看完啦，奖励归你啦！';
 
 /** What a screen has asked for. `pay` gives the player what she has watched it for. */
 interface Request extends AdvRequest {
@@ -63,6 +65,7 @@ export class mgrAdv extends AdvOffers {
     for (const [cmd, hear] of Object.entries(answers)) SDKBridge.registerCmd(cmd, hear);
     this.loadRecord();
     Global.registerListeners(this, { DAILY_SWITCH_ACTIVE: this.resetAllCount });
+    addEventListener('pointerup', () => this.onTouch());
   }
 
   /**
@@ -79,7 +82,9 @@ export class mgrAdv extends AdvOffers {
    * closed the screen by then. A caller who asks for the same video while it loads takes it over.
    */
   static watch(advName: string, params: unknown, pay: () => void, force = true) {
-    return this.request({ advName, params, pay }, force);
+    const screen = service('Director')?.getLayer().top;
+    const payAndTell = () => (isNodeVaild(screen) ? pay() : payLate(pay));
+    return this.request({ advName, params, pay: payAndTell }, force);
   }
 
   static readonly setNativeUi = NativeAdv.setNativeUi.bind(NativeAdv);
@@ -104,7 +109,7 @@ export class mgrAdv extends AdvOffers {
    * told so, and stays. Later a tap shows that she is not watching any: it was lost on the way.
    */
   static goWithout(goOn: () => void) {
-    if ([...this.awaited.keys()].some((request) => this.isComing(request))) tip(COMING);
+    if (this.isOneComing) tip(COMING);
     else goOn();
   }
 
@@ -178,6 +183,15 @@ export class mgrAdv extends AdvOffers {
   private static findSame(request: Request) {
     const text = JSON.stringify(request);
     return [...this.awaited.keys()].find((awaited) => JSON.stringify(awaited) === text);
+  }
+
+  /** Over a video the game feels no finger, so the one that it has waited for was lost: no need for silence. */
+  private static onTouch() {
+    if (this.awaited.size && !this.isOneComing) this.resumeSound();
+  }
+
+  private static get isOneComing() {
+    return [...this.awaited.keys()].some((request) => this.isComing(request));
   }
 
   /** It may still begin. */
@@ -290,6 +304,13 @@ export class mgrAdv extends AdvOffers {
     const request = NativeAdv.read(answer.userData);
     if (isFine(answer) && request) Global.sendMsg('ADV_CLICK_SUC', request);
   }
+}
+
+/** The player sees nothing of it any more, so she is told, unless it came too late to give her anything. */
+function payLate(pay: () => void) {
+  const { age } = FileRecord;
+  pay();
+  if (FileRecord.age !== age && !service('mgrTip')?.isShowingGotItem()) tip(YOURS);
 }
 
 function report({ tag }: AdvRow, state: number) {

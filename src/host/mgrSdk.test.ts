@@ -74,6 +74,15 @@ test('each payment is settled once, by its own answer, however long that takes',
   expect(heard).toEqual(['6 pending', '5 false', '6 true']);
 });
 
+test('she hears that a slow payment is on its way, and that one has failed without a word', () => {
+  vi.spyOn(mgrNative, 'callNative').mockReturnValueOnce(undefined);
+  BaseFacade.mPay.buyGoods(201);
+  for (const seconds of [1, 10]) economy.wait(seconds);
+  expect(tips).toEqual(['付款还在路上，到了就给你']);
+  say('/c/payResult', { code: 0, userData: JSON.stringify({ payId: 201 }) });
+  expect(tips.slice(1)).toEqual(['这次没有买成，等会儿再试吧']);
+});
+
 test('who asks an SDK that cannot be reached does not wait for it', () => {
   vi.spyOn(mgrNative, 'callNative').mockReturnValueOnce({ error: 'gone' });
   const callback = vi.fn();

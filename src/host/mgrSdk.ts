@@ -27,6 +27,7 @@ const LONGEST_RECORD = 180;
  */
 const QUICK = 0.5;
 const PATIENCE = 10;
+const LATE = '付款还在路上，到了就给你';
 /** Seconds after which the game starts without knowing its channel. The SDK of an app may never answer. */
 const LONGEST_START = 10;
 
@@ -155,10 +156,14 @@ export class mgrSdk extends ChannelRequests {
   static openPay(payCode: number, payId: Id, callback: PayCallback, reason?: string) {
     const payment = { payId, callback };
     this.payments.push(payment);
+    const isOpen = () => this.payments.includes(payment);
     Timer.callLater(QUICK, () => {
-      if (!this.payments.includes(payment)) return;
+      if (!isOpen()) return;
       service('Director')?.showWait('pay');
-      Timer.callLater(PATIENCE, () => service('Director')?.hideWait('pay'));
+      Timer.callLater(PATIENCE, () => {
+        service('Director')?.hideWait('pay');
+        if (isOpen()) Global.sendMsg('UI_SHOW_TIP', LATE);
+      });
     });
     const userData = JSON.stringify({ payId, reason });
     send('/c/openPay', { payId: payCode, userData });

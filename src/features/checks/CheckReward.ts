@@ -91,15 +91,21 @@ export class CheckReward extends withNodes(VideoOffer, {
     this.goWithout(() => this.grant({ itemId: BASE_ITEM_ID.GOLD, amount: CONSOLATION }));
   }
 
+  /** Also if the player has taken the gold before her video came. */
   protected override getReward() {
-    this.grant(this.prize, this.prize.itemId);
+    if (this.isClosing) give(this.prize, true);
+    else this.grant(this.prize, this.prize.itemId);
   }
 
-  private grant({ itemId, amount }: Prize, won?: number) {
+  private grant(prize: Prize, won?: number) {
     this.closeWith(() => {
-      BaseFacade.mItem.addItem(itemId, amount, REASON);
-      mgrTip.addGotItemTip(itemId, amount, undefined, { bFromAd: won !== undefined });
+      give(prize, won !== undefined);
       this.context.endCallback(won);
     });
   }
+}
+
+function give({ itemId, amount }: Prize, bFromAd: boolean) {
+  BaseFacade.mItem.addItem(itemId, amount, REASON);
+  mgrTip.addGotItemTip(itemId, amount, undefined, { bFromAd });
 }

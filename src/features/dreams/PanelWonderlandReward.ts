@@ -79,19 +79,20 @@ export class PanelWonderlandReward extends withNodes(VideoOffer, {
   }
 
   on_click_buttonClose() {
+    if (this.isSettled) return;
     this.goWithout(() => this.settle(BASE_ITEM_ID.GOLD, CONSOLATION, '狠心拒绝'));
   }
 
+  /** Also if the player has taken the gold before her video came. */
   protected override getReward() {
     this.settle(this.present.itemId, this.present.amount, '梦游仙境奖励');
   }
 
-  /** Either the present or the gold, and once. */
   private settle(itemId: number, amount: number, reason: string) {
-    if (this.isSettled) return;
-    this.isSettled = true;
     BaseFacade.mItem.addItem(itemId, amount, reason);
     mgrTip.addGotItemTip(itemId, amount);
+    if (this.isSettled) return;
+    this.isSettled = true;
     mgrTip.waitGotItemClear(this, () => {
       this.close();
       this.context.fEndCallback(this.present.kind === 'piece');

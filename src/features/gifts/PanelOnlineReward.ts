@@ -2,9 +2,11 @@ import { OFFER, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
 import { db } from '../../core/db.ts';
 import { Global } from '../../core/Global.ts';
+import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
 import { motions } from '../../ui/motion/motions.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
@@ -13,6 +15,7 @@ import { Picture } from '../../uikit/Picture.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
 import { mgrOnlineReward } from './mgrOnlineReward.ts';
+import type { SignResult } from './signCalendar.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -46,8 +49,8 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
   override readonly PANEL_NAME = '在线奖励';
   override panelMaskAlpha = 0;
   override bOpenAndCloseAnim = true;
-  /** The player has taken the present, or refused it. */
-  private isSettled = false;
+  /** What was in it, once the player has taken the present or refused it. */
+  private settled?: SignResult;
   private isFree = false;
 
   protected override get advName() {
@@ -101,13 +104,19 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
     this.scheduleOnce(FADE_OUT, complete);
   }
 
+  /** Also if the player has refused it before her video came. */
   protected override getReward() {
-    this.settle(true);
+    if (!this.settled) return this.settle(true);
+    const { rewardItemIds, rewardAmounts } = this.settled;
+    rewardItemIds.forEach((itemId, i) => {
+      BaseFacade.mItem.addItem(itemId, rewardAmounts[i], '在线奖励');
+      mgrTip.addGotItemTip(itemId, rewardAmounts[i], undefined, { bFromAd: true });
+    });
   }
 
   /** Shows what is in it. At midnight that is the first present of another day. */
   private refresh() {
-    if (this.isSettled) return;
+    if (this.settled) return;
     const day = mgrOnlineReward.getSignDay();
     const gift = mgrOnlineReward.getSignConfig(day, mgrOnlineReward.getSignIndex(day));
     this.loaderReward.src = db.get_item_db(gift?.rewardItemId ?? 0)?.icon ?? '';
@@ -120,9 +129,8 @@ export class PanelOnlineReward extends withNodes(VideoOffer, {
 
   /** Taken or not, the next one is another present. */
   private settle(bReward: boolean) {
-    if (this.isSettled) return;
-    this.isSettled = true;
-    mgrOnlineReward.sign(bReward);
+    if (this.settled) return;
+    this.settled = mgrOnlineReward.sign(bReward);
     this.close();
   }
 

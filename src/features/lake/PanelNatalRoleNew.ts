@@ -170,11 +170,11 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
     super.dispose();
   }
 
+  /** The gold is for the video, also if the player has paid with diamonds before it came. */
   protected override getReward() {
-    if (this.hasPaid) return;
     BaseFacade.mItem.addItem(BASE_ITEM_ID.GOLD, GIFT, '查看Orlenne视频');
     mgrTip.addGotItemTip(BASE_ITEM_ID.GOLD, GIFT);
-    this.showRole();
+    if (!this.hasPaid) this.showRole();
   }
 
   /** The publisher wants one large button, and no other way to pay. */

@@ -48,7 +48,6 @@ export class PanelCourseMusicSettlement extends withNodes(VideoOffer, {
   declare context: Panels['PanelCourseMusicSettlement'];
   private rewardId: Id = BASE_ITEM_ID.GOLD;
   private rewardAmount = CONSOLATION;
-  private isSettled = false;
 
   protected override get advName() {
     return 'course_music_raise_student';
@@ -73,21 +72,19 @@ export class PanelCourseMusicSettlement extends withNodes(VideoOffer, {
   }
 
   on_click_buttonClose() {
+    if (this.isClosing) return;
     this.goWithout(() => this.settle(BASE_ITEM_ID.GOLD, CONSOLATION, '音乐课放弃奖励'));
   }
 
+  /** Also if the player has taken the gold before her video came. */
   protected override getReward() {
     this.settle(this.rewardId, this.rewardAmount, '音乐课表扬奖励', true);
   }
 
-  /** Once, whatever is tapped while the dialog closes. */
   private settle(itemId: Id, amount: number, reason: string, isTaken?: boolean) {
-    if (this.isSettled) return;
-    this.isSettled = true;
     BaseFacade.mItem.addItem(itemId, amount, reason);
     mgrTip.addGotItemTip(itemId, amount);
-    this.close();
-    this.context.endCallback(isTaken);
+    this.closeWith(() => this.context.endCallback(isTaken));
   }
 
   private showReward() {

@@ -112,7 +112,6 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
     if (this.partId) return;
     const partId = buyPart();
     if (partId) this.play(partId);
-    else mgrTip.showMsgTip('钻石不足!');
   }
 
   on_click_buttonBack() {

@@ -1,7 +1,7 @@
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { Tools } from '../../core/Tools.ts';
-import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { payDiamonds } from '../../offers/payDiamonds.ts';
 import { mgrSuit } from '../../people/heroine/mgrSuit.ts';
 
 /** Diamonds for a draw without a video. */
@@ -18,9 +18,8 @@ export function drawPart(): number | undefined {
   return partId;
 }
 
-/** The same for diamonds. Nothing happens if the player has too few. */
+/** The same for diamonds. Nothing happens if the player has too few, or if her video may still come. */
 export function buyPart(): number | undefined {
-  if (!mgrSuit.getCouldGetLottoId()) return undefined;
-  const isPaid = BaseFacade.mItem.subItem(BASE_ITEM_ID.DIAMOND, DRAW_PRICE, '大额钻石抽衣服');
+  const isPaid = mgrSuit.getCouldGetLottoId() && payDiamonds(DRAW_PRICE, '大额钻石抽衣服');
   return isPaid ? drawPart() : undefined;
 }

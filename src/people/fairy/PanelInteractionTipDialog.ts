@@ -77,9 +77,12 @@ export class PanelInteractionTipDialog extends withNodes(VideoOffer, {
 
   on_click_buttonDiamond() {
     const { funName } = this.context;
-    if (this.isClosing || !mgrInteraction.buyCount(funName)) return;
-    mgrInteraction.startGame(funName);
-    this.enter();
+    if (this.isClosing) return;
+    this.goWithout(() => {
+      if (!mgrInteraction.buyCount(funName)) return;
+      mgrInteraction.startGame(funName);
+      this.enter();
+    });
   }
 
   on_click_buttonBack() {
