@@ -3,7 +3,7 @@ import type { CustomWonderLevelGroup } from '../src/features/dreams/CustomWonder
 import type { CustomWonderlandSelect } from '../src/features/dreams/CustomWonderlandSelect.ts';
 import type { mgrWonderland } from '../src/features/dreams/mgrWonderland.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
-import type { Vector3 } from '../src/engine/nodes.ts';
+import type { PerspectiveCamera, Vector3 } from '../src/engine/nodes.ts';
 import type { Master } from '../src/people/heroine/Master.ts';
 import type { CutScene } from '../src/people/story/CutScene.ts';
 import type { Label } from '../src/uikit/Label.ts';
@@ -120,6 +120,26 @@ test('a player who turns back on the road is at its foot again, with one walk le
   await player.opens(FOOT);
   const book = player.manager<typeof mgrWonderland>('mgrWonderland');
   expect([book.getPlayGameCount(), book.isUnlockLevle(1, 1)]).toEqual([3, false]);
+});
+
+test('at the edge of the road she is wholly in the picture, however tall flowers have made her', async () => {
+  const player = await Player.comeHome();
+  await player.show(FOOT);
+  await setOut(player);
+  await player.until(() => player.see(ROAD, 'CC_imageHand').visible);
+  await player.tap({ x: 288, y: 700 });
+  const { run, heroine, camera } = player.find<{
+    run: { x: number; scale: number };
+    heroine: Master;
+    camera: PerspectiveCamera;
+  }>(ROAD);
+  Object.assign(run, { x: 2, scale: 2 });
+  // The next flower shows it.
+  await player.until(() => heroine.scale.x > 1.7);
+  await player.wait(1);
+  const { x, z } = heroine.position;
+  const shoulder = heroine.position.clone().set(x + 0.5, 2, z);
+  expect(shoulder.project(camera).x).toBeLessThan(1);
 });
 
 test('a road that does not arrive costs no walk, and can be chosen again', async () => {

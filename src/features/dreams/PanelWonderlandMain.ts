@@ -1,3 +1,4 @@
+import { MathUtils } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { ease } from '../../engine/ease.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -48,18 +49,21 @@ const BEFORE_END = 5;
 
 const RUNNING = 'move02_move02';
 const STANDING = 'idle02_idle02';
-const VIEW: View = { rotation: [-45, 0, 0], fov: 90, speed: 1 };
+const VIEW = { rotation: [-45, 0, 0], fov: 90, speed: 1 } satisfies View;
 /** Metres that the camera sees. */
 const FAR = 1000;
-/** Metres that the camera is above the road and behind the heroine. A giant and her road need more. */
+/** Metres that the camera is above the road and behind the heroine. */
 const CAMERA = { y: 4.6, behind: 1.8 };
-const GIANT_CAMERA = { y: 7.4, behind: 3.8 };
+/** What a heroine of twice her size needs more, or at the edge of the road half of her would be outside. */
+const TALL = { y: 1.4, behind: 1 };
 /** The angles of the heroine, who leans into the run. */
 const LEANING = [15, 180, 0] as const;
 /** Metres above the road where flowers burst. */
 const HEART = 0.5;
 /** Seconds in which the heroine grows. */
 const GROWING = 0.3;
+/** Seconds in which the camera makes room for her. */
+const MAKING_ROOM = 0.8;
 /** The most seconds that a recording may have. */
 const LONGEST_FILM = 180;
 const QUESTION = '你确定要放弃本次获得奖励的机会吗？';
@@ -143,7 +147,7 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     this.camera.far = FAR;
     this.cameraFollow.lookMode = E_CAMERA_MODE.fixMode;
     this.cameraFollow.position.set(0, CAMERA.y, CAMERA.behind);
-    this.cameraFollow.jumpTo(VIEW);
+    this.cameraFollow.jumpTo({ ...VIEW, fov: fitRoad(VIEW.fov) });
   }
 
   /** The heroine falls asleep. From the second time on a tap is enough to skip that. */
@@ -238,10 +242,6 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
         run.becomeGiant();
         this.burst(0);
         this.grow(run.scale);
-        const { y, behind } = GIANT_CAMERA;
-        const slowly = { seconds: 0.8, ease: ease.sineInOut };
-        void Tween.to(this.cameraFollow.position, { y }, slowly);
-        void Tween.to(this.distance, { behind }, slowly);
       },
       failCallback: () => {},
     });
@@ -254,6 +254,10 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   private grow(scale: number) {
     const size = { x: scale, y: scale, z: scale };
     void Tween.to(this.heroine.scale, size, { seconds: GROWING, ease: ease.backOut });
+    const more = Math.max(0, scale - 1);
+    const slowly = { seconds: MAKING_ROOM, ease: ease.sineInOut };
+    void Tween.to(this.cameraFollow.position, { y: CAMERA.y + more * TALL.y }, slowly);
+    void Tween.to(this.distance, { behind: CAMERA.behind + more * TALL.behind }, slowly);
   }
 
   /** Tall or small, she has come to the end, and the next stretch is open. */
@@ -280,4 +284,11 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
     };
     Director.openPanel('PanelWonderlandReward', { rewardCoinCount, fEndCallback });
   }
+}
+
+/** A slim screen shows more from top to bottom, so that the road is as wide on it as on the usual one. */
+function fitRoad(fov: number) {
+  const slimness = Math.max(1, Director.height / Director.width / Director.standardRatio);
+  const half = Math.tan(MathUtils.degToRad(fov / 2)) * slimness;
+  return 2 * MathUtils.radToDeg(Math.atan(half));
 }
