@@ -7,6 +7,8 @@ export type Bytes = Uint8Array<ArrayBuffer>;
 const PAUSES = [0, 0.3, 0.8, 2, 4, 8, 15];
 /** Milliseconds after which a file is lost on its way. */
 const PATIENCE = 60_000;
+/** What a server says that has heard too much at once. */
+const TOO_MANY = 429;
 /** How a packed file begins. One that bears a name inside begins otherwise, and stays packed. */
 const PACKED = [0x1f, 0x8b, 8, 0];
 
@@ -73,7 +75,7 @@ export class Line {
       const response = await fetch(address, { signal, cache });
       const { ok, status } = response;
       if (ok) return { status, bytes: new Uint8Array(await response.arrayBuffer()) };
-      return { status: status < 500 ? status : undefined };
+      return { status: status < 500 && status !== TOO_MANY ? status : undefined };
     } catch {
       return {};
     }

@@ -41,7 +41,11 @@ export class Shelf<Content> {
 
   private async fetch(file: string) {
     try {
-      const content = await this.make(file);
+      const content = await this.make(file).catch(() => {
+        // One answer may be wrong for no reason, and the browser may have kept it.
+        Line.doubts.add(file);
+        return this.make(file);
+      });
       if (content === undefined) throw new Error('it does not arrive');
       this.contents.set(file, content);
       return content;

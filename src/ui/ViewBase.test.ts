@@ -16,7 +16,7 @@ import { withNodes } from './withNodes.ts';
 
 beforeAll(async () => {
   Clock.wind();
-  await Stage.start(1);
+  await Stage.start(0.1);
   await UiPackage.load('base');
   addLayout(
     'base/ViewOfTests',
@@ -164,6 +164,28 @@ test('a slow line may take long, but nobody waits for ever for a file that does 
   expect(await isBuilt).toBe(true);
   view.destroy();
   fetch.mockRestore();
+});
+
+test('a view waits for its layout, however long that is on its way', async () => {
+  class Late extends View {
+    static override readonly sourceName = 'ui://late/ViewOfTests';
+  }
+  let arrive = () => {};
+  const load = vi
+    .spyOn(UiPackage, 'load')
+    .mockReturnValue(new Promise((done) => (arrive = () => done(true))));
+  const view = new Late();
+  const isBuilt = new Promise((done) => view.create(done));
+  for (let minute = 0; minute < 3; minute++) {
+    Loop.step(60);
+    await new Promise((done) => setTimeout(done));
+  }
+  expect(view.isLoading).toBe(true);
+  addLayout('late/ViewOfTests', '<panel />');
+  arrive();
+  expect(await isBuilt).toBe(true);
+  view.destroy();
+  load.mockRestore();
 });
 
 test('what a view does again and again ends with it', () => {

@@ -61,7 +61,10 @@ export class ViewBase extends withLayout(UiNode) {
     const wanted = this.getAllPreLoadRes();
     const isHere = wanted.every(({ url, kind }) => ResLoader.getRes(url, kind));
     if (isHere && UiPackage.has(sourceName)) return this.build(wanted, callback);
-    void this.load(sourceName, wanted).then(() => this.build(wanted, callback));
+    void this.load(sourceName, wanted)
+      // Files may be missing, but without a layout there is nothing to see.
+      .then(() => UiPackage.load(sourceName.split('/')[2]))
+      .then(() => this.build(wanted, callback));
   }
 
   /** Runs a method on the view, as soon as that is built. */
