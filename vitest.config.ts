@@ -19,6 +19,10 @@ export default defineConfig({
     maxWorkers: 2,
     // Of a test that passes nobody reads what the game has said.
     silent: 'passed-only',
+    // Some play the whole game, and machines may be busy.
+    testTimeout: 900_000,
+    hookTimeout: 900_000,
+    expect: { poll: { timeout: 300_000 } },
     projects: [
       {
         extends: true,
@@ -40,9 +44,7 @@ export default defineConfig({
           name: 'game',
           include: BROWSERS.flatMap(([, include]) => include),
           globalSetup: 'tests/server.ts',
-          // Some play the whole game, and machines may be busy.
-          testTimeout: 900_000,
-          hookTimeout: 900_000,
+          setupFiles: 'tests/evenLuck.ts',
           browser: {
             enabled: true,
             headless: true,

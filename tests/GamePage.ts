@@ -2,6 +2,7 @@ import html from '../index.html?raw';
 import { FileRecord } from '../src/core/FileRecord.ts';
 import type { PointData } from '../src/engine/nodes.ts';
 import { MONDAY } from './economy.ts';
+import { evenLuck } from './evenLuck.ts';
 import type * as WholeGame from './wholeGame.ts';
 
 /** The running game, and not what a test itself imports. */
@@ -161,9 +162,7 @@ export class GamePage {
     game.cConfig.i_sdk_demo_video_seconds = videoSeconds;
     game.Loop.start = () => {};
     game.Clock.wind(date);
-    // Evenly spread, and the same each time.
-    let luck = 0;
-    game.Clock.random = () => (luck = (luck + 0.618034) % 1);
+    game.Clock.random = evenLuck();
     void this.begin(game.pages[page]);
   }
 

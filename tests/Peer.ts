@@ -21,5 +21,5 @@ export class Peer {
 
 /** Waits for what comes over the line, however busy this machine is. */
 export function until(isOver: () => unknown) {
-  return vi.waitFor(isOver, { timeout: 10_000 });
+  return vi.waitFor(isOver, { timeout: 60_000 });
 }

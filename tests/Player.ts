@@ -218,7 +218,7 @@ export class Player {
       this.frame = (this.frame + 1) % DRAWN;
       if (this.frame) this.game.Loop.step(FRAME, UNSEEN);
       else this.page.draw();
-      await othersTurn();
+      await this.othersTurn(FRAME);
     }
   }
 
@@ -226,7 +226,7 @@ export class Player {
   async hurry(seconds: number) {
     for (let left = seconds; left > 0; left -= STRIDE) {
       this.game.Loop.step(STRIDE, UNSEEN);
-      await othersTurn();
+      await this.othersTurn(STRIDE);
     }
   }
 
@@ -255,13 +255,22 @@ export class Player {
     let played = 0;
     while (!isSo()) {
       if (played > seconds && performance.now() - start > REAL_PATIENCE) return false;
-      // Files come in real time, and meanwhile the game must not grow old.
+      // While a file is on its way, the player waits as long as the game does.
       if (!page.filesToCome) played += FRAME;
-      else await new Promise((done) => setTimeout(done, FRAME * 1000));
       await this.wait(FRAME);
     }
     page.draw();
     return true;
+  }
+
+  /**
+   * Answers that are there by now go on. Files come in real time, and meanwhile the game must not run ahead: it
+   * would lose patience with them on a busy machine.
+   */
+  private async othersTurn(played: number) {
+    // Quicker than with a timer.
+    await scheduler.postTask(() => {});
+    if (this.page.filesToCome) await new Promise((done) => setTimeout(done, played * 1000));
   }
 
   private get panels() {
@@ -272,6 +281,3 @@ export class Player {
     return this.panels.map(({ name }) => name).join(', ');
   }
 }
-
-/** Answers that are there by now go on, quicker than with a timer. */
-const othersTurn = () => scheduler.postTask(() => {});

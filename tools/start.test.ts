@@ -45,4 +45,4 @@ test('npm start says where to play, and serves what there is and nothing else', 
   const second = await start(port, /never/);
   expect(second.words).toContain(`Port ${port} is already in use`);
   expect(second.code).toBe(1);
-}, 240_000);
+});

@@ -50,7 +50,7 @@ test('a film holds what one sees and hears', async () => {
     return [red > 200, green < 60];
   };
   // A busy machine has the place, and shows its picture a moment later.
-  await expect.poll(look, { timeout: 20_000 }).toEqual([true, true]);
+  await expect.poll(look).toEqual([true, true]);
 
   const sound = await audio.decodeAudioData(await file.arrayBuffer());
   expect(sound.getChannelData(0).some((height) => height > 0.1)).toBe(true);

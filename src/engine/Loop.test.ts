@@ -7,7 +7,7 @@ import { Loop } from './Loop.ts';
 import { SceneView } from './SceneView.ts';
 import { Stage } from './Stage.ts';
 
-beforeAll(() => Stage.start(1));
+beforeAll(() => Stage.start(0.1));
 
 let onFrame = (_: number) => {};
 let now = 0;

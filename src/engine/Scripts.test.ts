@@ -7,7 +7,7 @@ import { Script } from './Script.ts';
 import { Scripts } from './Scripts.ts';
 import { Stage } from './Stage.ts';
 
-beforeAll(() => Stage.start(1));
+beforeAll(() => Stage.start(0.1));
 
 const DAYS = ['awake', 'enable', 'start', 'update', 'animate', 'lateUpdate', 'disable', 'destroy'];
 

@@ -14,7 +14,7 @@ import { pick } from './pick.ts';
 import { SceneView } from './SceneView.ts';
 import { Stage } from './Stage.ts';
 
-beforeAll(() => Stage.start(1));
+beforeAll(() => Stage.start(0.1));
 
 const middle = () => ({ x: Stage.width / 2, y: Stage.height / 2 });
 const paint = new MeshBasicMaterial();

@@ -64,7 +64,7 @@ async function start(remote: unknown, { app, runtime }: ReturnType<typeof makeAp
   request.mockImplementation(() => Promise.resolve(new Response(JSON.stringify(remote))));
   const heard: string[] = [];
   new UpdaterScript(new Container(), (message) => heard.push(message), runtime).startUpdate();
-  await vi.waitFor(() => expect(app.reloads + Number(heard.includes('ENTER_NEXT_SCENE'))).toBe(1));
+  await expect.poll(() => app.reloads + Number(heard.includes('ENTER_NEXT_SCENE'))).toBe(1);
   return { heard, asked: String(request.mock.lastCall?.[0]) };
 }
 

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { economy } from '../../tests/economy.ts';
+import { economy, MONDAY } from '../../tests/economy.ts';
 import { tap } from '../../tests/tap.ts';
 import { CustomCheck1 } from './CustomCheck1.ts';
 import { mgrAdv } from '../host/mgrAdv.ts';
@@ -66,7 +66,7 @@ let day = 0;
 
 beforeEach(() => {
   Director.disposeAllPanel();
-  economy.begin(rows, Clock.wall() + 100 * ++day);
+  economy.begin(rows, MONDAY + 100 * ++day);
   Object.assign(cop_db, {
     check_mode: 0,
     random_style: 0,

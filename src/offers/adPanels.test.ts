@@ -1,11 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { economy } from '../../tests/economy.ts';
+import { economy, MONDAY } from '../../tests/economy.ts';
 import { tap } from '../../tests/tap.ts';
 import { cop_db } from '../core/cop_db.ts';
 import { Global } from '../core/Global.ts';
 import { registerClass } from '../core/requireModule.ts';
 import { BaseFacade } from '../economy/BaseFacade.ts';
-import { Clock } from '../engine/Clock.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Director } from '../ui/Director.ts';
@@ -46,7 +45,7 @@ let days = 0;
 beforeEach(() => {
   Director.disposeAllPanel();
   const item_db = { [GOLD]: { id: GOLD, name: '金币', icon: 'icon-coin', initCount: 0 } };
-  economy.begin({ item_db, adv_db: { [advName]: row } }, Clock.wall() + 100 * ++days);
+  economy.begin({ item_db, adv_db: { [advName]: row } }, MONDAY + 100 * ++days);
   Object.assign(cop_db, {
     isPayEnabled: true,
     native_insert_mode: 1,

@@ -26,7 +26,7 @@ test('A figure does what it was told last, at its pace, and tells the end once',
   const early = Spine.create('cat', onLoaded);
   early?.playAnimation('jump', false, onJump);
   early?.playAnimation('idle', false, onIdle, 2);
-  await vi.waitFor(() => expect(onLoaded).toHaveBeenCalled());
+  await expect.poll(() => onLoaded).toHaveBeenCalled();
   play(0.4);
   expect(onIdle).not.toHaveBeenCalled();
   play(0.2);

@@ -8,12 +8,9 @@ import { theSdk } from './theSdk.ts';
 import { SDK_ROOT, type Zone } from './watchTaps.ts';
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   sdkGame.start();
 });
-
-/** Its views are fetched when they are first wanted, and machines may be busy. In milliseconds. */
-const PATIENCE = 30_000;
 
 /** What the SDK shows, the newest last. */
 const shown = () => (Stage.root.getChildByLabel(SDK_ROOT)?.children ?? []) as Container[];
@@ -48,7 +45,7 @@ test.each([
 test('the panel opens by taps in the corners, shows what can be set, and takes no further taps', async () => {
   const { moduleCheckerManager: checker } = theSdk.manager;
   for (const zone of 'lrrrlrrr') tap(zone === 'l' ? 100 : Stage.width - 100, 200);
-  await vi.waitFor(() => expect(shown()).toHaveLength(1), PATIENCE);
+  await expect.poll(shown).toHaveLength(1);
   expect(checker.getItemText('labelPostDataMode')).toBe('当前数据上传模式:正式模式');
   checker.setItemText('console_lan_id', '192.168.1.20');
   expect(checker.getItemText('console_lan_id')).toBe('192.168.1.20');
@@ -72,7 +69,7 @@ test('one simulated ad of a kind at a time, and each tells once how it ended', a
   checker.closeNationInter();
   checker.showNationInter(view('first'));
   checker.showNationInter(view('second'));
-  await vi.waitFor(() => expect(heard).toHaveLength(2), PATIENCE);
+  await expect.poll(() => heard).toHaveLength(2);
   tap(Stage.width / 2, Stage.height / 2 - 60);
   checker.closeNationInter();
   const refusal = '已经有 inter 正在展示中';

@@ -28,7 +28,7 @@ test.each([
 ])('a share by $way is told as it was: $told', async ({ navigator, told }) => {
   vi.stubGlobal('navigator', navigator);
   expect(sdkGame.ask('/c/openShare')).toEqual([]);
-  await vi.waitUntil(() => sdkGame.heard.length);
+  await expect.poll(() => sdkGame.heard).toHaveLength(1);
   const { code, notice } = sdkGame.heard[0].data;
   expect({ code, notice }).toEqual({ notice: undefined, ...told });
 });
@@ -38,7 +38,7 @@ test('a second tap waits for the same menu, a menu that is silent holds nobody b
   vi.stubGlobal('navigator', menu(share));
   sdkGame.ask('/c/openShare');
   sdkGame.ask('/c/openShare');
-  await vi.waitUntil(() => sdkGame.heard.length === 2);
+  await expect.poll(() => sdkGame.heard).toHaveLength(2);
   expect(share).toHaveBeenCalledOnce();
 
   // Some menus never answer. She who touches the game again has left hers.
@@ -47,14 +47,12 @@ test('a second tap waits for the same menu, a menu that is silent holds nobody b
     menu(() => new Promise(() => {})),
   );
   sdkGame.ask('/c/openShare');
-  await vi.waitUntil(() => {
-    dispatchEvent(new Event('pointerup'));
-    return sdkGame.heard.length;
-  }, 5000);
+  const comeBack = () => (dispatchEvent(new Event('pointerup')), sdkGame.heard);
+  await expect.poll(comeBack).toHaveLength(1);
   expect(sdkGame.heard[0].data.code).toBe(0);
 
   sdkGame.ask('/c/shareGameVideo');
-  await vi.waitUntil(() => sdkGame.heard.length);
+  await expect.poll(() => sdkGame.heard).toHaveLength(1);
   expect(sdkGame.heard[0].data).toMatchObject({ code: 0, notice: '这次没有录到小电影' });
 });
 
@@ -74,8 +72,7 @@ test.each([
     for (const expected of [chosen.code, 0]) {
       sdkGame.ask('/c/installShortcut');
       const find = () => sdkGame.heard.find(({ cmd }) => cmd === '/c/installShortcutResult');
-      await vi.waitUntil(find);
-      expect(find()?.data.code).toBe(expected);
+      await expect.poll(() => find()?.data.code).toBe(expected);
     }
     expect(offer.prompt).toHaveBeenCalledOnce();
   },

@@ -32,7 +32,7 @@ Global.registerListeners(tips, {
 });
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   await UiPackage.load('base');
   Director.init();
 });
@@ -129,10 +129,7 @@ test.each([
   const [home] = open(Plain);
   const [fOnClose, callback] = [vi.fn(), vi.fn()];
   Director.openPanelWithClearLayer(Panel, { fOnClose }, callback);
-  await vi.waitFor(() => {
-    Loop.step();
-    expect(callback).toHaveBeenCalledWith(false);
-  });
+  await expect.poll(() => (Loop.step(), callback)).toHaveBeenCalledWith(false);
   Loop.skip(0.1);
   expect([home.destroyed, home.visible, home.isFocus]).toEqual([false, true, true]);
   expect(Director.layers2D[1].panels).toEqual([home]);

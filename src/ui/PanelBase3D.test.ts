@@ -19,7 +19,7 @@ class Garden extends PanelBase3D {
 let panel: Garden;
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   await UiPackage.load('base');
   Director.init();
   db.setAllDbs({ model_db: {} });

@@ -90,7 +90,7 @@ test('a round of things that are all missing lets the game go on', async () => {
 });
 
 test('a tap skips only what the player has seen before', async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   for (const skipped of [[], ['home']]) {
     const screen = Stage.root.addChild(new UiNode());
     screen.resize(100, 100);

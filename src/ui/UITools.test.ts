@@ -21,7 +21,7 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { UiHelper } from './UiHelper.ts';
 import { UITools } from './UITools.ts';
 
-beforeAll(() => Stage.start(1));
+beforeAll(() => Stage.start(0.1));
 
 function box(width: number, height: number, name = 'box') {
   const node = Object.assign(new Shape(), { label: name });

@@ -8,7 +8,7 @@ import { UiNode } from '../uikit/UiNode.ts';
 import { UiHelper, type TouchState } from './UiHelper.ts';
 
 let node: UiNode;
-beforeAll(() => Stage.start(1));
+beforeAll(() => Stage.start(0.1));
 beforeEach(() => {
   node?.destroy();
   node = Stage.root.addChild(new UiNode());

@@ -3,7 +3,7 @@ import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
 import { Input } from './Input.ts';
 
-beforeAll(() => Stage.start(1));
+beforeAll(() => Stage.start(0.1));
 
 test('every key reaches the field, and Enter ends the writing', () => {
   const input = Stage.root.addChild(new Input());

@@ -7,7 +7,7 @@ import { ScaleButton } from './ScaleButton.ts';
 import { onTouch } from './touch.ts';
 import { UiNode } from './UiNode.ts';
 
-beforeAll(() => Stage.start(1));
+beforeAll(() => Stage.start(0.1));
 beforeEach(() => {
   for (const child of Stage.root.removeChildren()) child.destroy({ children: true });
 });

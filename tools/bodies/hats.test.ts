@@ -31,7 +31,7 @@ function around({ mesh }: Piece, hides: string[] = []) {
   return new RoundMap().clear().draw({ places, corners });
 }
 
-test('No hair comes through a hat, however it is done', { timeout: 60_000 }, () => {
+test('No hair comes through a hat, however it is done', () => {
   const hair = { ...long, ...short, ...up };
   const wigs = Object.keys(hair).filter((id) => CUTS.test(id));
   const heads = wigs.map((id) => ({ id, piece: sew(hair, id).pieces[0] }));

@@ -16,6 +16,6 @@ test('who closes in the middle of the work leaves no process behind, and hears o
   await orders[0];
   workers.close();
   void workers.ask(order).then(hear);
-  await expect.poll(processes, { timeout: 10_000 }).toBe(before);
+  await expect.poll(processes).toBe(before);
   expect(faults).toEqual([]);
-}, 60_000);
+});

@@ -47,7 +47,7 @@ test('things are made when they are wanted, and again only if their source has c
   workshop.refresh();
   await workshop.want('effects/spark');
   expect(readFileSync(SPARK, 'utf8')).toBe('{"size":10}');
-}, 60_000);
+});
 
 test('what cannot be made says where to mend it, and what nobody makes any more goes', async () => {
   expect(await workshop.want('effects/nothing')).toContain('res/effects/nothing');
@@ -60,7 +60,7 @@ test('what cannot be made says where to mend it, and what nobody makes any more 
   await workshop.tidy();
   expect(await workshop.files()).toEqual(['res/effects/glow.json']);
   expect(statSync(SPARK, { throwIfNoEntry: false })).toBeUndefined();
-}, 60_000);
+});
 
 test('whoever is on a picture looks there as she does now, and other pictures stay as they are', async () => {
   const photograph = (dress: string) =>
@@ -87,4 +87,4 @@ test('whoever is on a picture looks there as she does now, and other pictures st
   const [newGirl, newTree] = times();
   expect(newGirl).toBeGreaterThan(oldGirl);
   expect(newTree).toBe(oldTree);
-}, 60_000);
+});

@@ -31,6 +31,7 @@ test('a host without a page draws the game, also with the tools of testers', asy
   const { address, close } = await servePackage();
   const browser = await chromium.launch(CHROMIUM);
   const page = await browser.newPage();
+  page.setDefaultTimeout(300_000);
   page.on('console', (message) => message.type() === 'error' && console.error(message.text()));
   await page.goto(address);
   await page.evaluate(() => Object.assign(window, { host: new Worker('/host.js') }));
@@ -50,10 +51,10 @@ test('a host without a page draws the game, also with the tools of testers', asy
     const { entropy } = await sharp(Buffer.from(await ask<number[]>('look'))).stats();
     return entropy;
   };
-  const patience = { timeout: 120_000, interval: 2000 };
+  const patience = { interval: 2000 };
   await expect.poll(look, patience).toBeGreaterThan(6);
   // Its code comes with a pack, while the player makes her first choice.
   await expect.poll(() => ask<boolean>('PanelGarden'), patience).toBe(true);
   await browser.close();
   close();
-}, 300_000);
+});

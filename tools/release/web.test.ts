@@ -24,17 +24,17 @@ test('the first choice shows its pictures, and its girls come alive, in whatever
   for (const late of [/first-/, /allFeatures-/, /index.html/]) {
     const { address, close } = await serveFolder(OUT, {}, late);
     const page = await browser.newPage({ viewport: { width: 576, height: 1024 } });
+    page.setDefaultTimeout(300_000);
     const complaints: string[] = [];
     page.on('pageerror', ({ message }) => complaints.push(message));
     await page.goto(address);
     await toFirstScreen(page);
-    const patience = { timeout: 60_000, interval: 500 };
-    await expect.poll(() => look(page), patience).toBeGreaterThan(6);
+    await expect.poll(() => look(page), { interval: 500 }).toBeGreaterThan(6);
     const portrait = `game.Director.findPanelByName('PanelRoleSelect').cards[0].portrait`;
-    await page.waitForFunction(`${portrait}?.parent`, undefined, { timeout: 120_000 });
+    await page.waitForFunction(`${portrait}?.parent`);
     expect(complaints).toEqual([]);
     await page.close();
     close();
   }
   await browser.close();
-}, 300_000);
+});

@@ -1,7 +1,7 @@
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { SeasionWS } from '../../src/devtools/SeasionWS.ts';
 import { readTuned } from '../tables/assets/tuned.ts';
@@ -38,7 +38,7 @@ test('what a developer has tuned stays in the next build, and all else follows t
   keep('res/cfg/dynamicBone.json', springs);
 
   const file = join(folder, 'tuned/springs.json');
-  await vi.waitUntil(() => existsSync(file));
+  await expect.poll(() => existsSync(file)).toBe(true);
   expect(JSON.parse(readFileSync(file, 'utf8'))).toEqual({
     [id]: { gBoneConfig: { gravity: 0.25 } },
     [other]: null,
@@ -47,7 +47,7 @@ test('what a developer has tuned stays in the next build, and all else follows t
 
   // As it was: nothing has to be kept any more.
   keep('res/cfg/dynamicBone.json', readTuned('springs', '/nowhere'));
-  await vi.waitUntil(() => !existsSync(file));
+  await expect.poll(() => existsSync(file)).toBe(false);
 });
 
 test('the game can write nothing but its settings', async () => {
@@ -55,7 +55,7 @@ test('the game can write nothing but its settings', async () => {
   const wishes = ['res/../../evil.json', 'package.json', 'toString'];
   for (const path of wishes) keep(path, { a: 1 });
   keep('res/cfg/dynamicBone.json', 'a text');
-  await vi.waitUntil(() => heard.length === 4);
+  await expect.poll(() => heard).toHaveLength(4);
   expect(heard[0]).toEqual({ route: 'fault', data: expect.stringContaining(wishes[0]) });
   expect(readdirSync(folder)).toEqual([]);
 });

@@ -7,7 +7,7 @@ import { Tables } from './Tables.ts';
 
 test('the tables of the game are sound', () => {
   expect(checkTables()).toEqual([]);
-}, 20_000);
+});
 
 test('wrong, missing and unknown columns are found in their line', () => {
   const folder = mkdtempSync(`${tmpdir()}/tables-`);
@@ -21,7 +21,7 @@ test('wrong, missing and unknown columns are found in their line', () => {
   );
   expect(problems[0].text).toMatch(/^"id": .*string/);
   expect(problems[2].text).toMatch(/^"nam": /);
-}, 20_000);
+});
 
 /** One careless change each, and what must be said about it. */
 const FAULTS: Record<string, (tables: Tables) => object | string | undefined> = {

@@ -1,7 +1,6 @@
 import { Mesh, MeshBasicMaterial, OrthographicCamera, PlaneGeometry } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import '../bringThreeTools.ts';
-import { Clock } from '../Clock.ts';
 import { SceneView } from '../SceneView.ts';
 import { Stage } from '../Stage.ts';
 import { Effect } from './Effect.ts';
@@ -15,8 +14,6 @@ beforeAll(() => Stage.start(1));
 let view: SceneView<OrthographicCamera>;
 let effect: Effect;
 beforeEach(() => {
-  let luck = 0;
-  Clock.random = () => (luck += 0.618) % 1;
   const camera = new OrthographicCamera(-REACH, REACH, REACH, -REACH, -1000, 1000);
   view = new SceneView(camera, { width: 2 * REACH, height: 2 * REACH });
   Stage.root.removeChildren();

@@ -1,10 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { economy } from '../../../tests/economy.ts';
+import { economy, MONDAY } from '../../../tests/economy.ts';
 import { tap } from '../../../tests/tap.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { registerClass } from '../../core/requireModule.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
-import { Clock } from '../../engine/Clock.ts';
 import { Loop } from '../../engine/Loop.ts';
 import { Stage } from '../../engine/Stage.ts';
 import { Director } from '../../ui/Director.ts';
@@ -16,7 +15,7 @@ import { PanelStagePreviewDialog } from './PanelStagePreviewDialog.ts';
 
 const ENERGY = 3;
 const COSTS = 5;
-const ROOM = ['PanelChangeCloth', { stageId: 1 }];
+const roomFor = (energy: number) => ['PanelChangeCloth', { stageId: 1, isFree: !energy }];
 
 const offers = vi.spyOn(mgrAdv, 'checkActive');
 const dispatch = vi.spyOn(mgrAdv, 'watch');
@@ -49,7 +48,7 @@ beforeEach(() => {
     },
   };
   // Taps of different tests must not count as one.
-  economy.begin(rows, Clock.wall() + 100 * ++day);
+  economy.begin(rows, MONDAY + 100 * ++day);
   mgrStage.loadRecord();
   vi.spyOn(mgrTip, 'addGotItemTip').mockReturnValue();
   for (const spy of [warp, refuse]) spy.mockReset().mockReturnValue();
@@ -81,7 +80,7 @@ test('a way is paid once, also if the next screen does not come at first', () =>
   const dialog = open(12, false);
   for (let i = 0; i < 3; i++) dialog.on_click_buttonStart();
   expect(BaseFacade.mItem.getItemAmount(ENERGY)).toBe(12 - COSTS);
-  expect(warp.mock.calls).toEqual([ROOM, ROOM, ROOM]);
+  expect(warp.mock.calls).toEqual(Array(3).fill(roomFor(COSTS)));
 });
 
 test('a way that does not open is paid back to a player who gives up', () => {
@@ -96,7 +95,7 @@ test('a video pays the way, and once she has rested she needs none', () => {
   tap(dialog.buttonStart);
   const [, , pay] = dispatch.mock.calls[0];
   for (let i = 0; i < 2; i++) pay();
-  expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[ROOM], 4]);
+  expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[roomFor(0)], 4]);
 
   Director.disposeAllPanel();
   const other = open(0, true);

@@ -33,7 +33,7 @@ let runs = 0;
 let view: SceneView;
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   Loop.stop();
 });
 

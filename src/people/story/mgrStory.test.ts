@@ -59,5 +59,5 @@ test('a story waits for its pictures, also for one that never comes', async () =
   expect(begin).toHaveBeenCalledTimes(1);
   mgrStory.loadAllStoryRes(LONG, begin);
   expect([begin.mock.calls.length, fetch.mock.calls.length]).toEqual([1, 1]);
-  await vi.waitFor(() => expect(begin).toHaveBeenCalledTimes(2));
+  await expect.poll(() => begin).toHaveBeenCalledTimes(2);
 });

@@ -78,7 +78,7 @@ let files: Record<string, unknown>;
 let runs = 0;
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   Loop.stop();
 });
 

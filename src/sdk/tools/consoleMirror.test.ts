@@ -51,7 +51,7 @@ test('a developer machine gets all lines in their order, and none when the mirro
   localStorage.console_lan_id = '192.168.1.20';
   CVTools._start_console_print_LAN();
   CVTools._start_console_print_LAN();
-  await vi.waitFor(() => expect(Line.made).toHaveLength(1));
+  await expect.poll(() => Line.made).toHaveLength(1);
   const [line] = Line.made;
   expect(line.url).toBe('ws://192.168.1.20:3002/websocket/test');
 
@@ -61,7 +61,7 @@ test('a developer machine gets all lines in their order, and none when the mirro
   line.onopen?.(new Event('open'));
   console.log(circle);
   const lines = () => line.sent.map((text) => JSON.parse(text) as { type: number; data: unknown });
-  await vi.waitFor(() => expect(lines()).toContainEqual({ type: 3, data: {} }));
+  await expect.poll(lines).toContainEqual({ type: 3, data: {} });
   expect(lines()[0]).toEqual({ type: 2, data: ['early', 1] });
 
   CVTools._close_console_print_LAN();

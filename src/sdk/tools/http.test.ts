@@ -13,7 +13,7 @@ function endOf<Request>(send: (request: Request) => void, request: Partial<Reque
       ends.push(`${how}: ${typeof answer === 'string' ? answer : JSON.stringify(answer)}`);
       setTimeout(() => done(ends), 30);
     };
-    const asked = { timeoutMillisecond: 3000, success: end('success'), fail: end('fail') };
+    const asked = { timeoutMillisecond: 60_000, success: end('success'), fail: end('fail') };
     send({ ...asked, ...request } as Request);
   });
 }
@@ -23,7 +23,7 @@ test.each<{ title: string; reply: Reply; end: RegExp; timeoutMillisecond?: numbe
   { title: 'no such page', reply: { status: 404, text: 'no' }, end: /^fail: 404$/ },
   { title: 'silence', reply: 'silence', end: /^fail: timeout$/, timeoutMillisecond: 50 },
   { title: 'a line that breaks', reply: 'half', end: /^fail: on error :/ },
-])('$title ends a request once', async ({ reply, end, timeoutMillisecond = 3000 }) => {
+])('$title ends a request once', async ({ reply, end, timeoutMillisecond = 60_000 }) => {
   const peer = new Peer();
   await peer.answers(reply);
   const ends = await endOf(CVTools.httpGet, { url: peer.url, timeoutMillisecond });

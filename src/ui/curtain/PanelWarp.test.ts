@@ -42,7 +42,7 @@ class PanelMoon extends PanelHome {
 }
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   await UiPackage.load('base');
   Director.init();
   for (const Panel of [PanelHome, PanelGarden, PanelPond, PanelMoon]) {

@@ -18,7 +18,7 @@ const ICON = 'res/redpoint.png';
 const ICONS = 2;
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   Director.init();
 });
 beforeEach(() => economy.begin({ item_db: { 2: { id: 2, name: '金币', icon: ICON } } }));
@@ -71,7 +71,7 @@ test('a picture pops up when it is there, and not at all if it never comes', asy
   uiEffects.playPopup(ICON, place);
   Loop.skip(0.5);
   expect(flying()).toBe(0);
-  await vi.waitUntil(flying);
+  await expect.poll(flying).toBe(1);
   Loop.skip(0.3);
   expect(Director.getLayer(ICONS).children.map(({ scale }) => scale.x)).toEqual([1]);
   Loop.skip(1);

@@ -14,7 +14,7 @@ class Garden extends PanelBase3D {
 }
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   await UiPackage.load('base');
   Director.init();
   db.setAllDbs({ model_db: {} });

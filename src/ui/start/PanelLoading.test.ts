@@ -16,7 +16,7 @@ Global.registerListeners(finished, { MSG_LOADING_PANEL_FINISHED: () => finished(
 
 let panel: PanelLoading;
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   registerClass('CustomCloset', CustomCloset);
   await UiPackage.load('loading');
   Director.init();
@@ -32,9 +32,7 @@ afterEach(() => {
   Director.disposeAllPanel();
 });
 
-const frames = (count: number) => {
-  for (let i = 0; i < count; i++) Loop.step();
-};
+const frames = (count: number) => Loop.skip(count / 60);
 const load = (...parts: number[]) => {
   for (const part of parts) Global.sendMsg('RES_LOAD_PROGRESS', part);
 };

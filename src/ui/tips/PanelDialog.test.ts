@@ -8,7 +8,7 @@ import { Director } from '../Director.ts';
 import { PanelDialog, type Prompt } from './PanelDialog.ts';
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   await UiPackage.load('base');
   Director.init();
 });

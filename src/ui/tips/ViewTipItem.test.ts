@@ -11,7 +11,7 @@ import { ViewTipItem } from './ViewTipItem.ts';
 const TIPS = 5;
 
 beforeAll(async () => {
-  await Stage.start(1);
+  await Stage.start(0.1);
   await UiPackage.load('base');
   Director.init();
   ViewTipItem.init();
