@@ -6,6 +6,7 @@ import type { PanelNatalRoleNew } from '../src/features/lake/PanelNatalRoleNew.t
 import type { PanelNatalRoleShow } from '../src/features/lake/PanelNatalRoleShow.ts';
 import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
 import type { Label } from '../src/uikit/Label.ts';
+import { holdBack } from './holdBack.ts';
 import { Player } from './Player.ts';
 import { bag, learned, resident } from './resident.ts';
 
@@ -123,6 +124,32 @@ test('the last piece brings a heroine along, also if the player leaves before it
   for (let i = 0; i < 2; i++) player.find<PanelNatalNewRole>(PIECES).on_click_buttonSure();
   await player.closes(LAKE);
   await player.opens(HOME);
+  expect(player.errors).toEqual([]);
+});
+
+test('a player who went home before her video came hears there what it has brought, and who waits', async () => {
+  const [card, got] = ['PanelNatalFairyAd', 'PanelPartGotDialog'] as const;
+  const player = await Player.comeHome();
+  player.offerVideos('check_fairy');
+  const answer = holdBack(player, '/c/openAdv');
+  const watchLate = async (colorIds: number[]) => {
+    await player.show(card, { colorIds });
+    await player.tap(card, 'CC_buttonSure');
+    await player.wait(12);
+    await player.tap(card, 'CC_buttonBack');
+    await player.closes(card);
+    expect(answer()).toBe(1);
+  };
+  // A piece of a fairy.
+  await watchLate([1, 2, 3, 4, 5]);
+  await player.opens(got);
+  await player.tap(got, 'CC_buttonOk');
+  await player.closes(got);
+  // A whole one.
+  await watchLate([3, 3, 3, 4, 5]);
+  await player.until(() => player.saved<{ flower: number }>('guests')?.flower);
+  const news = player.game.Director.getLayer(5).getChildrenByLabel('CC_textLabel', true) as Label[];
+  expect(news.map(({ text }) => text)).toContain('有人在花苞里等你哦');
   expect(player.errors).toEqual([]);
 });
 

@@ -28,7 +28,7 @@ export const demoServices: Record<string, DemoService> = {
     refuse(data) {
       const goods = goodsOf(data);
       if (!goods) return '计费点未找到';
-      return !pocketMoney.canPay(parseInt(goods.price)) && '今天的零花钱用完啦，明天再来吧';
+      return !pocketMoney.canPay(parseInt(goods.price)) && '今天的零花钱不够啦，明天再来吧';
     },
     prompt: ask('支付'),
     failureCode: '0',

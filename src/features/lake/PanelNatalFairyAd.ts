@@ -1,6 +1,7 @@
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { payDiamonds } from '../../offers/payDiamonds.ts';
 import { effects } from '../../ui/scene/effects.ts';
@@ -20,6 +21,7 @@ import { showPiece } from './showPiece.ts';
 import { drawFairy } from './collections.ts';
 import { FairyCard } from './FairyCard.ts';
 import { isFirstFairy } from './isFirstFairy.ts';
+import { tellLate } from './tellLate.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
@@ -162,6 +164,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     this.isTurned = true;
     const { colorIds, backSceneName } = this.context;
     const { fairyId, pieceId } = drawFairy(colorIds);
+    if (!isNodeVaild(this)) return tellLate(pieceId, '花苞里');
     if (!pieceId) {
       const context = { colorIds, backSceneName, fairyId };
       const goOn = () => PanelWarpWithoutAnim.warp('PanelNatalFairyShow', context);

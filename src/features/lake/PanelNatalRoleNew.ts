@@ -3,6 +3,7 @@ import { startRecording } from '../../offers/offerRecording.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import { cop_db } from '../../core/cop_db.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -35,6 +36,7 @@ import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { NatalRoleFairy } from './NatalRoleFairy.ts';
 import { raiseHeroine } from './raiseHeroine.ts';
 import { showPiece } from './showPiece.ts';
+import { tellLate } from './tellLate.ts';
 import { ROLE_FORMULAS, sellFormulas, type FormulaSale } from './formulas.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -281,6 +283,7 @@ export class PanelNatalRoleNew extends withNodes(VideoOffer, {
       (name) => LAKE_COLOURS.findIndex((colour) => colour.name === name) + 1,
     );
     const { roleId, pieceId } = drawRole(order);
+    if (!isNodeVaild(this)) return tellLate(pieceId, '湖边');
     this.showSenior();
     this.makeWay();
     mgrTip.waitGotItemClear(this, () => {
