@@ -100,10 +100,9 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
     this.context.fOnClickBack?.();
   }
 
-  /** The player goes for free: now, or another time if she has left the map while the video ran. */
+  /** The player goes for free: now, or another time if she has left, or gone with new energy, before it came. */
   protected override getReward() {
-    if (this.hasBegun) return;
-    if (this.isClosing) return this.giveEnergy('免费关卡');
+    if (this.hasBegun || this.isClosing) return this.giveEnergy('免费关卡');
     this.hasBegun = this.isFree = true;
     this.enter();
   }

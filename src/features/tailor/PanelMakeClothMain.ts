@@ -257,5 +257,6 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   private onWatched() {
     PanelMakeClothMain.hasWatched = true;
     if (this.bubble.isOpen && !this.hasClosed && this.customer?.bVip) this.goToWork(true);
+    else mgrTip.showMsgTip('下一位特别的客人，不用看视频啦！');
   }
 }
