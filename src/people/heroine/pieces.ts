@@ -4,12 +4,13 @@ import { ResLoader } from '../../core/ResLoader.ts';
 import { mgrDIY } from '../../render/paint/mgrDIY.ts';
 import { Model } from '../../render/Model.ts';
 
-/** What a part is made of. Painted clothes have a cut of their own, and something may hang on them. */
+/** What a part is made of. Painted clothes begin with a cut of their own, and something may hang on it. */
 export function piecesOf(partId: number, isUnsaved = false) {
   const painted = mgrDIY.getPartModelId(partId, isUnsaved);
   const hanging = mgrDIY.getPartDec(partId, isUnsaved);
+  const own = db.get_part_db(partId)?.modelId ?? [];
   return {
-    modelIds: painted ? [painted] : (db.get_part_db(partId)?.modelId ?? []),
+    modelIds: painted ? [painted, ...own.slice(1)] : own,
     ornament: hanging ? db.get_paint_hangings_db(hanging) : undefined,
   };
 }

@@ -4,6 +4,7 @@ import { TAU, lerp, smooth } from '../base/math.ts';
 import type { Maker, Recipes } from '../recipe.ts';
 import { bodice } from '../sewing/bodice.ts';
 import { cape, hood, standCollar } from '../sewing/collar.ts';
+import { trousers } from '../sewing/legwear.ts';
 import { paperGarment } from '../sewing/paper.ts';
 import { SHAPES, skirt } from '../sewing/skirt.ts';
 import { puffSleeves, shirtSleeves } from '../sewing/sleeve.ts';
@@ -58,6 +59,13 @@ const hoodie: Maker = (figure, id) => {
   return paperGarment(t, id, [...TRUNK, 'upperArm', 'forearm', 'mane']);
 };
 
+/** Worn below the hoodie, whose hem goes up with her arms. Nobody paints them. */
+const jeans: Maker = (figure, id) => {
+  const t = new Tailor(figure);
+  trousers(t, { waist: 0.8, hem: 0.604, wide: [0.003, 0.004, 0.004, 0.004], color: '#a5bbe6' });
+  return t.part(id, { slot: 'dress', hides: ['seat', 'thighTop'] });
+};
+
 const qipao: Maker = (figure, id) => {
   const t = new Tailor(figure);
   gown(t, 0.36, 'aLine', 0, { offset: 0.005 });
@@ -78,6 +86,7 @@ const cloak: Maker = (figure, id) => {
 export const recipes: Recipes = {
   paper_dress: dress,
   paper_hoodie: hoodie,
+  skirt_paper_jeans: jeans,
   paper_qipao: qipao,
   paper_cape: cloak,
 };
