@@ -2,12 +2,15 @@ import { expect, test, vi } from 'vitest';
 import type { mgrRole } from '../src/people/heroine/mgrRole.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
 import type { PanelWarpWithAnim } from '../src/ui/curtain/PanelWarpWithAnim.ts';
+import type { mgrAlertRouter } from '../src/ui/news/mgrAlertRouter.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
 const HOME = 'PanelMain';
 const STAR = 2;
 const SEA = 3;
+/** The moment for screens that open by themselves. */
+const AT_HOME = 1;
 const withStar = {
   ...resident,
   mgrRole: { natalRoleId: STAR, unlockedRoleIds: [STAR, SEA] },
@@ -68,6 +71,22 @@ test.each([
   await player.tap(HOME, 'CC_buttonFreeWear');
   await player.opens('PanelChangeCloth');
   expect(player.errors).toEqual([]);
+});
+
+test('a player who tells her friends takes the gold for it before another screen opens by itself', async () => {
+  const player = await Player.comeHome({ ...withStar, Story: ['RoleSwitch'] });
+  await choose(player, SEA);
+  await player.wait(1);
+  await player.tap({ x: 288, y: 300 });
+  await player.opens('PanelRoleShareDialog');
+  const popUps = vi.spyOn(player.manager<typeof mgrAlertRouter>('mgrAlertRouter'), 'tryAlertView');
+  await player.tap('PanelRoleShareDialog', 'CC_buttonShare');
+  await player.opens('PanelPartGotDialog');
+  await player.wait(1);
+  expect(popUps).not.toHaveBeenCalledWith(AT_HOME);
+  await player.tap('PanelPartGotDialog', 'CC_buttonOk');
+  await player.wait(1);
+  expect(popUps).toHaveBeenCalledWith(AT_HOME);
 });
 
 test('a player who taps without pause calls her once, and one who leaves while places change finds home whole', async () => {

@@ -54,7 +54,7 @@ type Home = Fields<typeof CONTROLS> & { readonly resNode: UiNode };
 /** Seconds between one thing and the next. */
 const PACE = 0.08;
 /** Seconds in which a second tap still means what stood there before. */
-const HASTE = 0.35;
+const HASTE = 0.45;
 
 interface Drawer {
   button: UiNode;

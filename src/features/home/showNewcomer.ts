@@ -6,6 +6,7 @@ import { Director } from '../../ui/Director.ts';
 import { isBuilt } from '../../ui/feature.ts';
 import { mgrAlertRouter, MOMENT } from '../../ui/news/mgrAlertRouter.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
+import { mgrTip } from '../../ui/tips/mgrTip.ts';
 import type { PanelBase3D } from '../../ui/PanelBase3D.ts';
 
 const SHARE = 'PanelRoleShareDialog';
@@ -13,7 +14,8 @@ const SHARE = 'PanelRoleShareDialog';
 /** Lets the player show her friends who has come: the film of it if there is one, or else a picture. */
 export function showNewcomer(home: PanelBase3D) {
   if (mgrGuide.isGuiding()) return;
-  const goOn = () => mgrAlertRouter.tryAlertView(MOMENT.home);
+  // She may have won something for telling her friends, and sees that first.
+  const goOn = () => mgrTip.waitGotItemClear(home, () => mgrAlertRouter.tryAlertView(MOMENT.home));
   if (mgrChannel.canUseVideoRecord()) return offerRecording(home, goOn);
   mgrSdk.stopRecordVideo();
   const context = { roleId: mgrRole.getNatalRoleId(), bRole: true, fOnClose: goOn };
