@@ -3,6 +3,7 @@ import { Mathf } from '../../core/Mathf.ts';
 import { Timer } from '../../core/Timer.ts';
 import { Tweens } from '../../core/Tweens.ts';
 import type { PointData } from '../../engine/nodes.ts';
+import { Stage } from '../../engine/Stage.ts';
 import { Spine } from '../../render/Spine.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { UiNode } from '../../uikit/UiNode.ts';
@@ -11,8 +12,8 @@ const FIGURE = 'ui_orcs';
 const SIZE = { width: 100, height: 200 };
 /** Pixels a second. */
 const SPEED = 200;
-/** Beyond the left and the right edge of the lake. */
-const OUTSIDE = [-150, 800];
+/** Beyond the left or the right edge of the screen, which is wider on a tablet. */
+const OUTSIDE = 120;
 /** Pixels from the fairy to the place that she waters. */
 const REACH = 40;
 /** The fairy at whom the lesson points first. She waits for the player. */
@@ -30,7 +31,7 @@ export class NatalRoleFairy extends UiNode {
   /** What one sees of the fairy. */
   readonly body = new UiNode();
   /** Where she flies. */
-  goal: PointData = { x: OUTSIDE[0], y: 0 };
+  goal: PointData = { x: -OUTSIDE, y: 0 };
   private readonly fsm = new FSMObject();
   private hasCome = false;
   private whenWatered?: () => void;
@@ -120,7 +121,8 @@ export class NatalRoleFairy extends UiNode {
   }
 
   private get outside() {
-    return { x: OUTSIDE[Mathf.random(0, 1)], y: this.randomPoint().y };
+    const x = Mathf.random(0, 1) ? Stage.width + OUTSIDE : -OUTSIDE;
+    return { x: this.parent?.toLocal({ x, y: 0 }).x ?? x, y: this.randomPoint().y };
   }
 
   private play(clip: 'idle' | 'water', loop = true) {
