@@ -39,7 +39,7 @@ export const ACCEPTED: Accepted[] = [
   },
   {
     what: 'legs through the skirt',
-    suits: [6, 9, 16, 20],
+    suits: [9, 20],
     clips: /./,
     upTo: 50,
     why: 'A kicking shoe comes through the last frill of a narrow hem, in dances and at a run.',
@@ -51,5 +51,12 @@ export const ACCEPTED: Accepted[] = [
     clips: /^(dance|dianji|dianzan|dream|gjjs|hd_|idle_fly|move02|myxj|qiuqiu|shengli|temper|zjm)/,
     upTo: 1,
     why: 'A quick turn throws the hem up for a moment.',
+  },
+  {
+    what: 'a cut end below the skirt',
+    suits: [6, 16],
+    clips: /./,
+    upTo: 1,
+    why: 'Shins end below the fin, or they would come through it at a run. Only from the ground one could see it.',
   },
 ];

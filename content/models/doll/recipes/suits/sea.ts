@@ -145,7 +145,7 @@ export const dress = (style: Sea) => (figure: Figure, id: string) => {
     id,
     {
       slot: 'dress',
-      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee'],
+      hides: ['chest', 'hips', 'seat', 'thighTop', 'thigh', 'kneeTop', 'knee', 'calf'],
     },
     { surface: 'satin' },
   );
