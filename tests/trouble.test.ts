@@ -86,7 +86,7 @@ test.each([
 test.each([
   { what: 'a payment', cmd: '/c/openPay', button: 'CC_buttonBuy', gain: 12000 },
   { what: 'a video', cmd: '/c/openAdv', button: 'CC_buttonAdGet', gain: 600 },
-])(
+] as const)(
   '$what that takes its time is asked for once, and pays when its screen has closed',
   async (of) => {
     const offer = 'PanelVideoFreeGold';
