@@ -54,6 +54,19 @@ test('A painted garment is worn for a while, and for good once it is saved', () 
   expect(worn()).toBe(90);
 });
 
+test('What is set aside outlives the game, and whatever is painted of that part meanwhile', () => {
+  paint(50);
+  mgrDIY.setAside(PART);
+  mgrDIY.loadRecord();
+  paint(90);
+  mgrDIY.endDecision();
+  expect([worn(true), mgrDIY.undecidedId]).toEqual([50, 0]);
+  // Without anything to decide, nothing changes.
+  paint(90);
+  mgrDIY.endDecision();
+  expect(worn(true)).toBe(90);
+});
+
 test('Without room on the device the old painting stays, and she is told', () => {
   const tip = vi.spyOn(Global, 'sendMsg');
   vi.spyOn(console, 'error').mockReturnValue();

@@ -52,9 +52,6 @@ export class mgrDIY extends Manager {
     this.partPaintDatas = {};
     this.tempPaintDatas = {};
     for (const painting of this.cachedTextures.keys()) this.forget(painting);
-    const { undecidedId } = this.saved;
-    if (undecidedId)
-      this.tempPaintDatas[undecidedId] = FileRecord.getDataFromFile(UNDECIDED) as Painting;
   }
 
   static get undecidedId() {
@@ -101,8 +98,12 @@ export class mgrDIY extends Manager {
     this.saveRecord();
   }
 
-  /** The player has decided. */
+  /** The player has decided. What was set aside is the newest one again, whatever was painted since. */
   static endDecision() {
+    const { undecidedId } = this.saved;
+    if (!undecidedId) return;
+    this.forget(this.tempPaintDatas[undecidedId]);
+    this.tempPaintDatas[undecidedId] = FileRecord.getDataFromFile(UNDECIDED) as Painting;
     FileRecord.removeFile(UNDECIDED);
     this.saved.undecidedId = 0;
     this.saveRecord();
