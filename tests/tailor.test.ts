@@ -150,7 +150,7 @@ test('If the game closes while it asks which design to keep, the shop asks again
   expect(player.errors).toEqual([]);
 });
 
-test('Whoever wants no print waits a little, and goes on without', async () => {
+test('A player who wants no print waits a little, and goes on without', async () => {
   const player = await Player.comeHome(tailor);
   await player.show(WORKSHOP, { roleId: 3, styleId: 1 });
   await player.wait(1);

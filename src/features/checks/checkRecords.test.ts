@@ -69,7 +69,7 @@ test.each([[[]], [[1, 2]], [[1, 2, 0]]])('nobody checks a line of %j', (line) =>
 });
 
 test.each([0, 1, 2, 3])(
-  'one ticket is wrong, and somebody else hides something well, with %i pupils called',
+  'one ticket is wrong, and another pupil hides something well, with %i pupils called',
   (unlocked) => {
     for (let draw = 0; draw < DRAWS; draw++) {
       open({ unlocked });

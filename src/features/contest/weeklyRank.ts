@@ -42,7 +42,7 @@ const MOVED = 15;
 
 /**
  * Makes the manager of a weekly list. There is no server: the rivals live on this device. When the game
- * starts or somebody looks at them, they grow for each day that has come since they last did. On Sunday
+ * starts or the player looks at them, they grow for each day that has come since they last did. On Sunday
  * the next week begins.
  */
 export function weeklyRank(board: Board) {

@@ -26,8 +26,8 @@ const HEIGHTS = [1211, 1099, 936, 777, 576, 479, 318, 119];
 /** The first two places of the way have no letter box: there is the gate. */
 const GATE = [-1, -1];
 const FIRST_LETTER = 1;
-/** The lesson of the first letter, from the map to the end. */
-const [FIRST_STEP, LAST_STEP] = [601, 605];
+/** The part of its lesson that begins on the map. */
+const LESSON = 601;
 
 /** The way through the valley: from letter to letter, and only the next one can be delivered. */
 export class PanelStageScene extends withNodes(PanelBase3D, {
@@ -42,20 +42,13 @@ export class PanelStageScene extends withNodes(PanelBase3D, {
   override buildUi() {
     if (!mgrGuide.isGuiding()) mgrSound.play(WELCOME);
     this.fillData();
-    this.showFirstLetter();
+    if (mgrStage.getCurrentStageId() === FIRST_LETTER) mgrGuide.startLesson(LESSON);
     mgrTip.alertItems(mgrStage.catchUp().map((itemId) => ({ itemId, count: 1 })));
     mgrAlertRouter.tryAlertView(MOMENT.feature);
   }
 
   on_click_buttonBack() {
     PanelWarpWithAnim.warp('PanelMain');
-  }
-
-  /** A new player who has left her first letter in the middle is shown all of it again. */
-  private showFirstLetter() {
-    if (mgrStage.getCurrentStageId() !== FIRST_LETTER || mgrGuide.isFinished(LAST_STEP)) return;
-    mgrGuide.resetGuide(FIRST_STEP);
-    mgrGuide.startGuide(FIRST_STEP);
   }
 
   /** One climbs it from the lower end, so the last page comes first. */

@@ -188,11 +188,11 @@ test('a chain can be taken back or skipped as a whole, and without lessons all i
 /** How a player leaves a lesson in the middle. */
 const EXITS: Record<string, (target?: UiNode) => void> = {
   'goes back to another screen': enter,
-  'finds its panel closed': (target) => target?.destroy(),
+  'sees its button go': (target) => target?.destroy(),
   'starts the game again': () => start(rows, false),
 };
 
-test.each(Object.entries(EXITS))('whoever %s in any step can play on', (_, leave) => {
+test.each(Object.entries(EXITS))('a player who %s in any step can play on', (_, leave) => {
   const chained = new Set(rows.map(({ nextId }) => nextId));
   const stuck: string[] = [];
   for (const first of rows.filter(({ id }) => !chained.has(id))) {
