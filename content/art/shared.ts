@@ -14,7 +14,7 @@ const paints: Record<string, Picture> = interaction.interaction.pictures;
 const dreams: Record<string, Picture> = dream.dream.pictures;
 const checks = makeMarks();
 
-/** A sticker for whoever did well. */
+/** A sticker for a pupil who did well. */
 const sticker = () =>
   picture(
     86,

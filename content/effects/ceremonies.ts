@@ -19,7 +19,7 @@ import {
 } from './pieces.ts';
 
 export const ceremonies = {
-  /** The door of light through which somebody comes. */
+  /** The door of light through which a heroine comes. */
   e_chuansongmen_jin_fen: {
     emitters: [
       {
@@ -90,7 +90,7 @@ export const ceremonies = {
       glints({ ball: 0.45 }, 18, [0.05, 0.15], [HONEY, ROSE, LILAC]),
     ],
   },
-  /** On a card, and the light when it turns into somebody. */
+  /** On a card, and the light when it turns into a heroine. */
   e_tlp: {
     emitters: [
       glints({ box: [0.9, 1.3, 0.1] }, 12, [0.08, 0.22], [HONEY, ROSE, LILAC]),
@@ -198,7 +198,7 @@ export const ceremonies = {
       }),
     ],
   },
-  /** Somebody new is called: waiting on the throne, light gathers, she appears. */
+  /** A new heroine is called: waiting on the throne, light gathers, she appears. */
   e_zhujiemian_huanren00: {
     emitters: [
       floor(1.6, LILAC, { every: 1.2, life: 2.2 }),

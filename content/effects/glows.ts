@@ -30,7 +30,7 @@ const edge = (width: number, height: number, color: string): EmitterData => ({
   glow: 0.2,
 });
 
-/** Somebody touches the screen here. */
+/** The player touches the screen here. */
 const tapping: EmitterData = {
   picture: 'hand',
   color: '#ffe3d3',

@@ -185,7 +185,7 @@ export const floor = (
   ...more,
 });
 
-/** Lights, petals or stars that wind upwards around somebody. */
+/** Lights, petals or stars that wind upwards around a person. */
 export const whirl = (
   picture: EmitterData['picture'],
   color: readonly string[],

@@ -79,7 +79,7 @@ export const places = {
       }),
     ],
   },
-  /** Dust in the sunlight around whoever is looked at. */
+  /** Dust in the sunlight around the heroine. */
   eff_ui_tujian: {
     emitters: [
       {

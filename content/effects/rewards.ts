@@ -102,7 +102,7 @@ export const rewards = {
       spray(22, 'star', [HONEY, CREAM, ROSE], [32, 64], [360, 980], { life: [0.9, 1.5] }),
     ],
   },
-  /** Light and petals that rise around somebody who appears. */
+  /** Light and petals that rise around a heroine or fairy who appears. */
   eff_ui_zhoubisai_show: {
     emitters: [
       flash(380, '#ffffff', 0.7),

@@ -1,4 +1,4 @@
-/** The twelve heroines in the suits that they dream of. Whoever knows them, knows them by their hands. */
+/** The twelve heroines in the suits that they dream of. Players know them by their hands. */
 import * as arm from '../clips/heroine/arms.ts';
 import { both, left, look, right } from '../clips/heroine/gestures.ts';
 import { MOODS, type Sitter } from './sitter.ts';

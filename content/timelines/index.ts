@@ -7,7 +7,7 @@ import type { Part } from '../models/props/Thing.ts';
 import type { Key, Scene } from './scene.ts';
 import { balloon, cloud, petal, pillow, rainbow, seesaw, sheep, sleepyMoon, tear } from './set.ts';
 
-/** Over the fence, one after the other: whoever counts them falls asleep. */
+/** Over the fence, one after the other: the heroine counts them and falls asleep. */
 const overTheFence = (start: number): Key[] => [
   { t: 0, at: [-2.9, 0, -1], turn: [0, 90, 0] },
   { t: start, at: [-2.9, 0, -1] },
@@ -27,7 +27,7 @@ const PETALS: V3[] = [
   [-1.6, 3.2, 1],
 ];
 
-/** She falls asleep, and into the land of dreams. Somebody waits there, in six pieces. */
+/** She falls asleep, and into the land of dreams. A new heroine waits there, in six pieces. */
 const myxj: Scene = {
   script: 'timeline_01',
   seconds: 11.417,

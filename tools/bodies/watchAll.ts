@@ -28,7 +28,7 @@ export async function watchAll(looks: Look[], onDone = () => {}): Promise<Fault[
 /** One that dies takes the whole check with it, rather than letting it wait for ever. */
 const answerOf = (worker: ChildProcess) =>
   new Promise<Fault[]>((done, fail) => {
-    const onExit = () => fail(new Error('somebody who watched bodies has died'));
+    const onExit = () => fail(new Error('a worker that watched bodies has died'));
     worker.once('exit', onExit);
     worker.once('message', (faults: Fault[]) => {
       worker.off('exit', onExit);

@@ -50,7 +50,7 @@ export class Workers {
     this.busy.clear();
   }
 
-  /** For good. Whoever still waits for something is not answered. */
+  /** For good. A caller who still waits for something is not answered. */
   close() {
     this.isClosed = true;
     for (const worker of this.busy) worker.removeAllListeners();

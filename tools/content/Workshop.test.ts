@@ -62,7 +62,7 @@ test('what cannot be made says where to mend it, and what nobody makes any more 
   expect(statSync(SPARK, { throwIfNoEntry: false })).toBeUndefined();
 });
 
-test('whoever is on a picture looks there as she does now, and other pictures stay as they are', async () => {
+test('a girl on a picture looks there as she does now, and other pictures stay as they are', async () => {
   const photograph = (dress: string) =>
     sharp({ create: { width: 8, height: 8, channels: 3, background: dress } }).toFile(
       'res/her.webp',

@@ -6,7 +6,7 @@ import type { Workshop } from './Workshop.ts';
 
 type Make = (workshop: Workshop) => string | Buffer | Promise<string | Buffer>;
 
-/** Files that take no time, by their path: they are made anew whenever somebody asks. */
+/** Files that take no time, by their path: they are made anew each time. */
 export function lightFiles(): Record<string, Make> {
   const files: Record<string, Make> = {
     // Each file lies where its name says, unless a release moves it.

@@ -1,7 +1,7 @@
 import { FRAME } from '../../portraits/sitter.ts';
 import { photo } from './svg.ts';
 
-/** Somebody as she sat for her picture, with her neck at this place. */
+/** A girl as she sat for her picture, with her neck at this place. */
 export function drawPhoto(name: string, x: number, y: number, side: number) {
   const [left, top] = FRAME.neck;
   const k = side / FRAME.size;

@@ -23,7 +23,7 @@ const soft = { edge: 1.8, k: 0.8 };
 const both = (draw: string) => draw + mirrored(0, draw);
 const TRUNK = '-15,-40 0,-43 15,-40 20,-22 21,2 0,7 -21,2 -20,-22';
 
-/** What somebody wears: the trunk, a skirt that swings, and the colours of the limbs. */
+/** What a figure wears: the trunk, a skirt that swings, and the colours of the limbs. */
 export interface Outfit {
   trunk: string;
   skirt?: string;

@@ -31,7 +31,7 @@ export interface Person {
   habit?: string;
 }
 
-/** Draws all pictures of somebody, each around its joint. */
+/** Draws all pictures of a figure, each around its joint. */
 export function drawPerson(person: Person): Record<string, string> {
   const { skin } = person;
   const [style, color] = person.hair;

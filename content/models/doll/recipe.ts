@@ -1,4 +1,4 @@
-// A recipe file lists the parts it can make. Nothing is made before somebody asks for it.
+// A recipe file lists the parts it can make. Nothing is made before it is asked for.
 
 import type { Part } from './base/glb.ts';
 import { Figure } from './body/figure.ts';

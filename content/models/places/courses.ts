@@ -77,7 +77,7 @@ const STRETCHES: Record<string, string> = {
     . r . .
     . . r .`,
 
-  // Slippery: whoever collects everything collects mistakes.
+  // Slippery: a player who collects everything collects mistakes.
   splash: `
     r . e .
     . r . e

@@ -1,6 +1,6 @@
 import type { Sung } from './voice.ts';
 
-/** What somebody does who does not get the song right. `verse` says how long a verse is. */
+/** What a pupil does who does not get the song right. `verse` says how long a verse is. */
 type Slip = (line: Sung[], verse: number) => Sung[];
 
 export interface Singer {

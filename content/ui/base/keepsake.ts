@@ -3,7 +3,7 @@ import { fill, linear, oval, picture, puff } from '../../art/kit/svg.ts';
 import { lifted } from './lifted.ts';
 import { placed } from './placed.ts';
 
-/** A small thing that somebody has lost, in a round frame. */
+/** A small thing that a girl has lost, in a round frame. */
 export const keepsake = (draw: () => string, rim: Color, ground: [Color, Color]) =>
   picture(104, 104, () =>
     lifted(

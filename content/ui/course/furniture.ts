@@ -48,7 +48,7 @@ const window = () =>
         .join(''),
   );
 
-/** Seen from the front: whoever sits behind it shows from the chest up. */
+/** Seen from the front: a pupil behind it shows from the chest up. */
 const desk = () =>
   picture(
     190,

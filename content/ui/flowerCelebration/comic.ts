@@ -85,7 +85,7 @@ const square = () =>
     );
   });
 
-/** Somebody has brought flowers. */
+/** A friend has brought flowers. */
 const flowers = () =>
   panel(
     262,
@@ -106,7 +106,7 @@ const flowers = () =>
       puff(poly('50,168 112,168 102,212 60,212', 8), '#ffcf8a'),
   );
 
-/** Somebody has been practising since spring. */
+/** A friend has been practising since spring. */
 const steps = () =>
   panel(
     262,

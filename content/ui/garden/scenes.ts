@@ -24,7 +24,7 @@ import { titleArt } from '../base/titleArt.ts';
 
 const RAINBOW = ['#ff8f9f', '#ffb36b', '#ffe07a', '#9fe0a0', '#8fd0ff', '#a9a4ff', '#e0a4f0'];
 
-/** A clearing at sunrise under a ring of seven colours; whoever is shown stands in the light. */
+/** A clearing at sunrise under a ring of seven colours; the fairy who is shown stands in the light. */
 const clearing = () =>
   picture(768, 1252, () => {
     const luck = dice(17);

@@ -129,7 +129,7 @@ const pedestal = () =>
       many(9, (i) => bulb(40 + i * 40, 88 + Math.sin((i / 8) * Math.PI) * 15, 6)),
   );
 
-/** Somebody who has not been guessed yet. */
+/** A girl who has not been guessed yet. */
 const stranger = (girl: string) =>
   picture(
     360,

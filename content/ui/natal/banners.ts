@@ -20,7 +20,7 @@ const HEROINES = {
 };
 
 const [WIDTH, HEIGHT] = [512, 198];
-/** Somebody stands at the left; to the right the picture fades into paper for words. */
+/** A girl stands at the left; to the right the picture fades into paper for words. */
 const banner = (draw: () => string) =>
   picture(WIDTH, HEIGHT, () =>
     clip(

@@ -227,7 +227,7 @@ export function makeRoads() {
   return pictures;
 }
 
-/** Six things lost on the road; whoever finds them all finds the girl who lost them. */
+/** Six things lost on the road; a player who finds them all finds the girl who lost them. */
 export const PIECES = {
   halfAWing: () =>
     turned(

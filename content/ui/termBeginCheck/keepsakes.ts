@@ -4,7 +4,7 @@ import { fill, line, oval, poly, puff, rect, shine, turned } from '../../art/kit
 import { placed } from '../base/placed.ts';
 import { written } from '../base/written.ts';
 
-/** Six things that the prefect has lent to somebody; whoever finds them all finds her. */
+/** Six things that the prefect has lent to a girl; a player who finds them all finds her. */
 export const KEEPSAKES = {
   blueRibbon: () => bow(64, 56, 58, '#5fa8ff', true),
   bitOfChalk: () =>

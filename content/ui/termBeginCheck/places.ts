@@ -23,7 +23,7 @@ import { written } from '../base/written.ts';
 
 const W = 768;
 const H = 1252;
-/** A flower painted on the ground: somebody may wait here. */
+/** A flower painted on the ground: a pupil may wait here. */
 const spot = (x: number, y: number, c: Color) =>
   range(8)
     .map((i) => fill(petal(x, y, 66, 16, i * 45, 0.1), c, 0.85))
@@ -182,7 +182,7 @@ const bus = () => {
   );
 };
 
-/** Somebody's suitcase, which waits longer than anybody else. */
+/** A lost suitcase, which waits longer than anybody else. */
 const luggage = (x: number, y: number, c: Color, w: number, h: number) =>
   fill(oval(x, y, w * 0.6, 9), '#8a6a5a', 0.22) +
   line(`M${x - 14} ${y - h}v-10a6 6 0 0 1 6 -6h16a6 6 0 0 1 6 6v10`, deep(c, 0.25), 6) +

@@ -160,7 +160,7 @@ const stories: [promise: string, act: (girl: RoleAvatar) => void, heard: string]
     '1 s, end',
   ],
   [
-    'whoever is interrupted never ends',
+    'a clip that is interrupted never ends',
     (girl) => {
       girl.playAnimation('wave', { fade: 0, onEnd: hear('wave') });
       girl.playAnimation('bow', { fade: 0, onEnd: hear('bow') });
@@ -184,7 +184,7 @@ const stories: [promise: string, act: (girl: RoleAvatar) => void, heard: string]
     '0 s, end',
   ],
   [
-    'whoever wants the same again changes nothing',
+    'to ask for the same again changes nothing',
     (girl) => {
       const again = () =>
         girl.playAnimation('wave', {

@@ -24,7 +24,7 @@ export const offer: Kind<typeof art> = ({ art, bouquetLayouts, bouquetPlaces, bo
 };
 
 function encode(image: Sharp, name: string, ending: string) {
-  // The game asks for a .png here, and whoever draws it looks at what is inside.
+  // The game asks for a .png here, and draws whatever picture is inside.
   if (SCENIC.test(name)) return image.webp({ quality: 86, alphaQuality: 90 });
   if (ending === 'jpg') return image.flatten().jpeg({ quality: 82 });
   return image.png({ palette: true, quality: 92, effort: 8 });

@@ -73,7 +73,7 @@ export const flatCamera = (scale: number, [left, top]: V2): Camera => ({
 /** Metres from which people are looked at. */
 const AWAY = 4;
 
-/** Looks somebody in the face: `at` is seen at `place`, and `scale` pixels are a metre there. */
+/** Looks a girl in the face: `at` is seen at `place`, and `scale` pixels are a metre there. */
 export const bustCamera = (at: V3, [left, top]: V2, scale: number): Camera => ({
   pixel: 1 / scale,
   turn: (n) => n,

@@ -39,7 +39,7 @@ export async function flatLayer({ shows, behind, above = WHOLE.bottom, mood }: L
   const bottom = -(info.trimOffsetTop ?? 0) + info.height;
   const x = Math.round(left - (WHOLE.width / 2) * SCALE);
   const y = Math.round(bottom - (WHOLE.top - WHOLE.middle) * SCALE);
-  // The tables ask for a .png, and whoever shows it looks at what is inside.
+  // The tables ask for a .png, and the game shows whatever picture is inside.
   return { png: data, json: JSON.stringify({ x, y }) };
 }
 

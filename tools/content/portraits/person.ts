@@ -21,7 +21,7 @@ const PAINTED = rgb('#ffe6d8');
 type Notes = { slot?: string; hides?: string[]; skin?: string };
 const notesOf = ({ extras }: Part) => (extras ?? {}) as Notes;
 
-/** Somebody from her hat to her waist, as her models are. */
+/** A girl from her hat to her waist, as her models are. */
 export async function person(sitter: Sitter) {
   const { wears, sewing, pose, mood, scale, neck: [left, top] = FRAME.neck } = sitter;
   const recipes = Object.assign({}, ...(await sewing()).map((file) => file.recipes));

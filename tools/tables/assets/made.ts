@@ -62,7 +62,7 @@ export interface Model {
   nodes: Place[];
 }
 
-/** A movement of somebody, with the faces that go with it. */
+/** A movement of a heroine, with the faces that go with it. */
 export interface Movement {
   path: string;
   length: number;

@@ -117,7 +117,7 @@ export function* letters(tables: Tables): Iterable<Complaint> {
 }
 
 /**
- * Nobody gets stuck who does nothing but deliver letters, whoever she is: what the last ones brought, and
+ * No heroine gets stuck whose player does nothing but deliver letters: what the last ones brought, and
  * what she began with, is good enough for the next.
  */
 export function* campaign(tables: Tables): Iterable<Complaint> {

@@ -21,7 +21,7 @@ import { CX, both, layer } from './layer.ts';
 import { foliage, meadow, roseDab } from './growing.ts';
 import { motes } from './sky.ts';
 
-/** A flowering arch that frames whoever stands on the terrace. */
+/** A flowering arch that frames the girl on the terrace. */
 const arch = (n: boolean, rx: number, ry: number, y0: number, foot: number) => {
   const g = n ? '#5f8fa8' : '#74c796',
     d = dice(77);

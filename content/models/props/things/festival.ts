@@ -268,7 +268,7 @@ const DECORATIONS: Record<string, () => Mesh> = {
       ).add(put(heart([0, 0, 0], r * 0.32, '#ffb3cb'), [x, h * 0.66, z + r]));
     return all(
       grass(0.3, '#ffe3ee'),
-      // Whoever dances before the castle must not seem to wear a roof.
+      // A girl who dances before the castle must not seem to wear a roof.
       tower(0, -0.03, 0.16, 0.06, '#a996f5'),
       tower(-0.15, 0, 0.26, 0.055, '#ff8fb4'),
       tower(0.15, 0, 0.26, 0.055, '#ff8fb4'),
@@ -288,7 +288,7 @@ const DECORATIONS: Record<string, () => Mesh> = {
       ),
     );
   },
-  // Fireflies live in this tree, and somebody has hung up lights for them.
+  // Fireflies live in this tree, and lights have been hung up for them.
   decor_2_6: () =>
     all(
       grass(0.22),

@@ -1,4 +1,4 @@
-/** What somebody holds out to somebody: the fairy's purse of gold, an apple. */
+/** What one friend holds out to another: the fairy's purse of gold, an apple. */
 import type { V3 } from '../../doll/base/math.ts';
 import { mixColor, rgb } from '../../doll/base/mesh.ts';
 import { blob, tube } from '../../doll/base/shapes.ts';

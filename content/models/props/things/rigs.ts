@@ -22,7 +22,7 @@ const RATE = 12;
 
 /** She stands at the origin and looks to +z; her eyes are at 1.25, her wand rises behind her. */
 const RIGS: Record<string, Rig> = {
-  // Somebody new has been chosen. The one who is here waits, and the camera breathes.
+  // A new heroine has been chosen. The one who is here waits, and the camera breathes.
   sxj_huanren01_start: {
     node: 'camera',
     state: 'rc',

@@ -10,7 +10,7 @@ import type { Thing } from '../Thing.ts';
 
 const white = () => picture(8, 8, () => fill(rect(0, 0, 8, 8), linear(['#ffffff', '#ffffff'])));
 
-/** A stand with a hanger. Clothes hang on it as on somebody 1.45 metres tall. */
+/** A stand with a hanger. Clothes hang on it as on a girl 1.45 metres tall. */
 export function rack(): Thing {
   const wood = '#e0b07c';
   const hanger = tube(

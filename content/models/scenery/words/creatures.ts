@@ -29,7 +29,7 @@ export function rabbit(fur = '#ffffff', ribbon = '#ff8fb0'): Mesh {
   return m;
 }
 
-/** Somebody to cuddle, 0.48 high. */
+/** A toy to cuddle, 0.48 high. */
 export function teddy(): Mesh {
   const fur = '#e9b993';
   const m = ball([0.13, 0.15, 0.12], fur, 10, 8).move(0, 0.15, 0);

@@ -118,7 +118,7 @@ export function mushroom(color: string): Mesh {
   return m;
 }
 
-/** Somebody lives in this one: a door with a heart, round windows, a crooked chimney. 1 high. */
+/** One that is lived in: a door with a heart, round windows, a crooked chimney. 1 high. */
 export function mushroomHouse(): Mesh {
   const m = mushroom('#ff9ab4').add(
     lathe('.24 .62 #fff8ee, .26 .4, .31 .1 #ffeedd, .33 0 #f3dccb', 24),

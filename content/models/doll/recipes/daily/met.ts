@@ -191,7 +191,7 @@ export const recipes = daily({
     }),
     janes({ leather: '#4a5ba3', sole: '#33427c', sock: '#ffffff', toe: toeBow('#ee5f76') }),
   ],
-  // Whoever walks beside her hears a tune.
+  // A girl who walks beside her hears a tune.
   stage: [
     top({
       body: strewn('body', ['#fff6dc', '#ffe3b0'], {
