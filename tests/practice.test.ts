@@ -136,6 +136,20 @@ test.each([
   expect(player.errors).toEqual([]);
 });
 
+test('The stars stay where they appear, also on a phone that stutters', async () => {
+  const player = await comeHome();
+  await openDoor(player);
+  await player.tap(DOOR, 'CC_buttonAd');
+  const game = await startGame(player);
+  player.game.Loop.step(2);
+  const places = game.starsToLink;
+  await player.wait(2);
+  const ways = game.starsToLink.map(({ x, y }, i) => Math.hypot(x - places[i].x, y - places[i].y));
+  expect(ways.length).toBeGreaterThan(0);
+  expect(Math.max(...ways)).toBeLessThan(1);
+  expect(player.errors).toEqual([]);
+});
+
 test('The first lessons lead through the game to the next one, also without a way out', async () => {
   const player = await comeHome({ mgrFairy: {}, mgrGuide: { finishedGuideIds: [200] } });
   const guide = player.manager<typeof mgrGuide>('mgrGuide');

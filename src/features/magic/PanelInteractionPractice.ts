@@ -143,7 +143,6 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     mgrSound.play('letsGo');
     this.cameraFollow.glideTo(VIEWS.draw);
     this.scheduleOnce(0.5, () => this.stars.begin(this.compOperation));
-    // By then the camera has come to rest.
     this.scheduleOnce(1.1, () => this.showFigure());
     mgrGuide.sendGuideMsg('PanelInteractionPractice.clickButtonStart');
   }
@@ -202,6 +201,8 @@ export class PanelInteractionPractice extends withNodes(PanelBase3D, {
     // No figure has any stars: the player shall not wait for one.
     if (!points) return this.finishAtOnce();
 
+    // On a phone that stutters the camera is still on its way, and the stars would drift off.
+    this.cameraFollow.setToEnd();
     this.stars.show(points);
     this.heroine.playAnimation(CASTING);
     this.markForLesson();
