@@ -6,6 +6,7 @@ import type { PanelStagePreviewDialog } from '../src/features/letters/PanelStage
 import type { StageSlot } from '../src/features/letters/StageSlot.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
+import type { PanelBase } from '../src/ui/PanelBase.ts';
 import type { PanelDialog } from '../src/ui/tips/PanelDialog.ts';
 import type { PanelWarpWithAnim } from '../src/ui/curtain/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
@@ -22,6 +23,7 @@ const CHOICE = 'PanelBianshenSelectDialog';
 const SHOW = 'PanelStageBiansheng';
 const RESULT = 'PanelStageSettlement';
 const GOT = 'PanelPartGotDialog';
+const NOTICE = 'PanelNetworkConnectTip';
 /** What the first reader likes. */
 const PRETTY = [11031, 11032, 11033, 11034, 11035];
 
@@ -130,4 +132,22 @@ test('A letter that does not arrive may be tried again, also when nothing of the
   await player.opens(MAP);
   await player.closes(RESULT);
   expect([letters.getCurrentStageId(), mItem.getItemAmount(GOLD)]).toEqual([1, gold]);
+});
+
+test('A show that does not open on a bad line waits, paid as it is, while she goes on dressing', async () => {
+  const { player } = await comeHome();
+  await player.show(ROOM, { stageId: 1 });
+  await player.tap(ROOM, 'CC_buttonSummit');
+  await player.opens(CHOICE);
+  await player.wait(1);
+  const mend = player.cutLine();
+  await player.tap(CHOICE, 'CC_buttonLuxury');
+  await player.opens(NOTICE);
+  await player.tap(NOTICE, 'cc_buttonYes');
+  await player.closes(NOTICE);
+  await player.wait(3);
+  mend();
+  await player.tap(ROOM, 'CC_buttonSummit');
+  await player.opens(SHOW);
+  expect(player.find<PanelBase>(SHOW).context).toEqual({ bNormal: false });
 });

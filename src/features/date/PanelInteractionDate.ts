@@ -182,7 +182,7 @@ export class PanelInteractionDate extends withNodes(PanelBase3D, {
     const { rightCount, date } = this;
     const outcome = { partIds, rightCount, dateId: date.id };
     const goOn = () => PanelWarpWithAnim.warp('PanelInteractionDateMain', outcome);
-    leaveFor(this, goOn, () => this.payAtOnce());
+    leaveFor(this, goOn, { makeUp: () => this.payAtOnce() });
   }
 
   /** The neighbour cannot come, and the player has dressed her heroine all the same. */

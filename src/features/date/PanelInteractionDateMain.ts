@@ -114,7 +114,7 @@ export class PanelInteractionDateMain extends withNodes(PanelBase3D, {
     const dateId = this.date.id;
     void motions.vanish(this.compPaopao);
     const goOn = () => PanelWarpWithAnim.warp('PanelInteractionDate', { dateId });
-    leaveFor(this, goOn, () => mgrInteraction.addTry('date'));
+    leaveFor(this, goOn, { makeUp: () => mgrInteraction.addTry('date') });
   }
 
   on_click_buttonOneKeyFinish() {

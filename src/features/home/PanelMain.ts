@@ -254,7 +254,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
     this.cameraFollow.rise(sky);
     this.residents.commanding();
     this.fadeOutAction();
-    this.scheduleOnce(FAREWELL, () => leaveFor(this, () => enter.warpAtOnce(screen), makeUp));
+    this.scheduleOnce(FAREWELL, () => leaveFor(this, () => enter.warpAtOnce(screen), { makeUp }));
   }
 
   /** Without the terrace there is nothing to tap, also if this is the first screen. */

@@ -102,8 +102,16 @@ const letter = (stageId: number, isFree = false): Occasion => ({
   begin: startRecording,
   submit(room, partIds) {
     mgrStage.setSummitCloths(partIds);
-    const show = (bNormal: boolean) =>
-      leaveFor(room, () => PanelWarpWithAnim.warp('PanelStageBiansheng', { bNormal }));
+    const show = (bNormal: boolean) => {
+      const go = () => PanelWarpWithAnim.warp('PanelStageBiansheng', { bNormal });
+      // On a bad line she keeps what she wears and has paid, and may try again.
+      const stay = () => {
+        Director.findPanelByName('PanelBianshenSelectDialog')?.close();
+        room.stay();
+        if (!bNormal) room.rememberShow();
+      };
+      leaveFor(room, go, { stay });
+    };
     // Lessons promise the choice, and then it costs nothing.
     if (!mgrGuide.isGuiding() && !mgrAdv.mayAsk('ad_settlement')) return show(!room.hasShow);
     if (room.hasShow) return show(false);

@@ -14,9 +14,13 @@ const PATIENCE = 2;
 /**
  * Lets a screen go on to the next one by itself. While a curtain still moves no other one can close, so it waits
  * until that is gone: a player who has paid for the next screen gets there. If it does not open, she gets home,
- * and `makeUp` gives her back what the way has cost.
+ * and `makeUp` gives her back what the way has cost. A screen on which she can go on lets her `stay` instead.
  */
-export function leaveFor(panel: PanelBase, warp: () => void, makeUp?: () => void) {
+export function leaveFor(
+  panel: PanelBase,
+  warp: () => void,
+  { makeUp, stay }: { makeUp?: () => void; stay?: () => void } = {},
+) {
   let tries = 0;
   let waited = 0;
   const leave = () => {
@@ -28,6 +32,10 @@ export function leaveFor(panel: PanelBase, warp: () => void, makeUp?: () => void
     }
     tries++;
     if (tries <= TRIES && waited < PATIENCE) return warp();
+    if (stay) {
+      panel.unschedule(leave);
+      return stay();
+    }
     makeUp?.();
     makeUp = undefined;
     PanelWarpWithAnim.warp('PanelMain');
