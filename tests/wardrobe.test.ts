@@ -22,7 +22,11 @@ async function comeIn(context?: object, save: object = {}) {
   await player.show(ROOM, context);
   await player.wait(1);
   const room = player.find<PanelChangeCloth>(ROOM);
-  const tap = (list: string) => (i: number) => player.tap(player.cell(ROOM, list, i));
+  const tap = (list: string) => async (i: number) => {
+    await player.tap(player.cell(ROOM, list, i));
+    // A hasty second tap would count as the same one.
+    await player.wait(0.2);
+  };
   return { player, bag, room, tab: tap('CC_listType'), tap: tap('CC_listPart') };
 }
 
@@ -36,6 +40,17 @@ test('For herself she wears what was tapped last, and goes home in it', async ()
   expect(player.saved('mgrPart')).toMatchObject({
     mainPartIds: expect.arrayContaining([FIRST_DRESS]) as number[],
   });
+  expect(player.errors).toEqual([]);
+});
+
+test('A double tap on clothes puts them on, and a later tap takes them off', async () => {
+  const { player, room, tap } = await comeIn(undefined, { mgrPart: { mainPartIds: [SAILOR] } });
+  await player.until(() => room.heroine.isPartUsed(SAILOR));
+  await player.tapTwice(player.cell(ROOM, 'CC_listPart', 0));
+  await player.wait(1);
+  expect(room.heroine.outfit.has(FIRST_DRESS)).toBe(true);
+  await tap(0);
+  expect(room.heroine.outfit.has(FIRST_DRESS)).toBe(false);
   expect(player.errors).toEqual([]);
 });
 

@@ -5,6 +5,7 @@ import { Logger } from '../../core/Logger.ts';
 import { CHAGE_PART_ANIMATION, PartType } from '../../people/heroine/PartType.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
+import { Clock } from '../../engine/Clock.ts';
 import { Scripts } from '../../engine/Scripts.ts';
 import { Shortcut } from '../../engine/Shortcut.ts';
 import { Stage } from '../../engine/Stage.ts';
@@ -58,6 +59,8 @@ const SOUNDS: Record<number, SoundName | undefined> = {
 };
 /** Seconds for which the heroine waits for her clothes before she goes. */
 const PATIENCE = 5;
+/** Seconds in which a second tap still belongs to the one that has put something on. */
+const HASTE = 0.3;
 /** Pixels from the middle of the screen up to the middle of the heroine. */
 const HEART = 180;
 
@@ -88,6 +91,8 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   private readonly note = new ClothesNote(this);
   private racks!: Racks;
   private tryOn!: TryOn;
+  /** When the heroine was last given something to wear. */
+  private dressedAt = -Infinity;
   /** The player has finished: the heroine is ready, or on her way out. */
   isDone = false;
   /** The great show is paid, and comes when the player is ready. */
@@ -201,6 +206,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
     if (!this.heroine.outfit.has(id)) {
       return this.tryOn.ask(id, () => this.wear(id));
     }
+    if (Clock.now < this.dressedAt + HASTE) return;
     void this.follow(id, this.heroine.setDefaultByType(type));
     this.refresh();
     mgrGuide.sendGuideMsg(`PanelChangeCloth.clickPart${id}`);
@@ -213,6 +219,7 @@ export class PanelChangeCloth extends withNodes(PanelBase3D, {
   }
 
   private putOn(partId: number) {
+    this.dressedAt = Clock.now;
     void this.follow(partId, this.heroine.outfit.putOn(partId));
     mgrSound.play(SOUNDS[db.get_part_db(partId)?.type ?? 0] ?? PUT_ON);
     this.note.describe(partId);
