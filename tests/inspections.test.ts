@@ -15,6 +15,7 @@ const [GOLD, TICKET] = [2, 4000];
 const LESSONS = [1600, 1601, 1602];
 const CONSOLATION = 420;
 const RIGHT_TICKET = 1;
+const JOURNEY_CLOTHES = [11191, 11192, 11193, 11194, 11195, 11196];
 const ROUNDS = 100;
 /** Seconds of play after which a round counts as stuck. */
 const PATIENCE = 60;
@@ -138,6 +139,17 @@ test('a video opens the way to the bus for ever, and who looks well gets three t
   expect(ticks).toEqual([true, true, true]);
   const gold = await takeGold(player, 'PanelTravelCheckSettlement', 'PanelTravelCheckReward');
   expect([gold, player.amountOf(TICKET)]).toEqual([CONSOLATION, 1]);
+  expect(player.errors).toEqual([]);
+});
+
+test('who has all clothes of the journey takes her gold, and is offered no video for the same', async () => {
+  const all = Object.fromEntries(JOURNEY_CLOTHES.map((id) => [id, 1]));
+  const player = await comeHome([], { [GOLD]: 0, ...all });
+  await player.show('PanelTravelCheckReward', { endCallback: () => {} });
+  expect(player.see('PanelTravelCheckReward', 'CC_buttonAd').visible).toBe(false);
+  await player.tapTwice('PanelTravelCheckReward', 'CC_buttonGiveUP');
+  await player.opens('PanelPartGotDialog');
+  expect(player.amountOf(GOLD)).toBe(CONSOLATION);
   expect(player.errors).toEqual([]);
 });
 

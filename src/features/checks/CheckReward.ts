@@ -80,7 +80,9 @@ export class CheckReward extends withNodes(VideoOffer, {
     Scripts.add(this.imageLight, new Spin(TURN));
     effects.play('eff_ui_yykt_flare', this.loaderIcon);
     mgrSound.play('reward');
-    this.offer();
+    // Whoever has all that can be won gets as much gold without a video.
+    this.buttonAd.visible = !isGold || amount > CONSOLATION;
+    if (this.buttonAd.visible) this.offer();
   }
 
   on_click_buttonAd() {
