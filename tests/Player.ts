@@ -260,6 +260,8 @@ export class Player {
       await this.wait(FRAME);
     }
     page.draw();
+    // A finger meets things where the last picture has shown them, and must lift before the next one.
+    this.frame = 0;
     return true;
   }
 

@@ -80,7 +80,7 @@ export class CheckReward extends withNodes(VideoOffer, {
     Scripts.add(this.imageLight, new Spin(TURN));
     effects.play('eff_ui_yykt_flare', this.loaderIcon);
     mgrSound.play('reward');
-    // Whoever has all that can be won gets as much gold without a video.
+    // A player who has all that can be won gets as much gold without a video.
     this.buttonAd.visible = !isGold || amount > CONSOLATION;
     if (this.buttonAd.visible) this.offer();
   }
