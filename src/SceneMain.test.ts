@@ -2,8 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { economy } from '../tests/economy.ts';
 import { CfgLoader } from './core/CfgLoader.ts';
 import { cop_db } from './core/cop_db.ts';
+import { Global } from './core/Global.ts';
 import { Manager } from './core/Manager.ts';
-import { registerClass } from './core/requireModule.ts';
+import { expectOthers, registerClass } from './core/requireModule.ts';
 import { BaseFacade } from './economy/BaseFacade.ts';
 import { Loop } from './engine/Loop.ts';
 import { SceneMain } from './SceneMain.ts';
@@ -52,6 +53,17 @@ test.each([
   getNatalRoleId.mockReturnValue(role);
   await enter();
   expect(warp.mock.calls[0].slice(0, 2)).toEqual(screen);
+});
+
+test('A home that does not arrive is asked for again whenever the player wants it', async () => {
+  getNatalRoleId.mockReturnValue(3);
+  const bring = vi.fn().mockRejectedValueOnce(new Error('no line')).mockResolvedValue(undefined);
+  // Whoever is not early waits until the player has answered another question.
+  expectOthers((isEarly) => (isEarly ? bring() : new Promise(() => {})));
+  Global.registerListeners(bring, { MSG_START_TROUBLE: (trouble) => trouble?.retry() });
+  await enter();
+  expectOthers(undefined);
+  expect(bring).toHaveBeenCalledTimes(2);
 });
 
 test('testers may be given everything', async () => {

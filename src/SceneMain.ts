@@ -129,7 +129,8 @@ export class SceneMain implements SceneBase {
 
   /** Fetches the heroines of the first screen while the loading screen comes to its end. */
   private async initShader() {
-    if (!Director.getPanelClass(this.firstScreen)) await otherClasses();
+    // This task tells the player itself if they do not come, and each of its tries must ask for them anew.
+    if (!Director.getPanelClass(this.firstScreen)) await otherClasses(true);
     Director.getPanelClass(this.firstScreen)?.prepare?.();
   }
 
