@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
+import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
 import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { PanelStagePreviewDialog } from '../src/features/letters/PanelStagePreviewDialog.ts';
@@ -11,6 +12,7 @@ import type { PanelDialog } from '../src/ui/tips/PanelDialog.ts';
 import type { PanelWarpWithAnim } from '../src/ui/curtain/PanelWarpWithAnim.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
+import { holdBack } from './holdBack.ts';
 import { Player } from './Player.ts';
 import { resident } from './resident.ts';
 
@@ -150,4 +152,20 @@ test('A show that does not open on a bad line waits, paid as it is, while she go
   await player.tap(ROOM, 'CC_buttonSummit');
   await player.opens(SHOW);
   expect(player.find<PanelBase>(SHOW).context).toEqual({ bNormal: false });
+});
+
+test('a player who has asked for the great show does not go without it while its video is on its way', async () => {
+  const player = await Player.comeHome();
+  player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
+  const answer = holdBack(player, '/c/openAdv');
+  await player.show(ROOM, { stageId: 1 });
+  await player.tap(ROOM, 'CC_buttonSummit');
+  await player.opens(CHOICE);
+  await player.wait(1);
+  await player.tap(CHOICE, 'CC_buttonLuxury');
+  await player.tap(CHOICE, 'CC_buttonNormal');
+  await player.wait(1.5);
+  expect(answer()).toBe(1);
+  await player.opens(SHOW);
+  expect(player.find(SHOW)).toMatchObject({ context: { bNormal: false } });
 });

@@ -46,8 +46,10 @@ export class PanelBianshenSelectDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonNormal() {
-    this.context.fNormal();
-    mgrGuide.sendGuideMsg(CHOICE);
+    this.goWithout(() => {
+      this.context.fNormal();
+      mgrGuide.sendGuideMsg(CHOICE);
+    });
   }
 
   on_click_buttonLuxury() {
