@@ -100,6 +100,13 @@ test('a step waits for its node and for what must happen before, and leads to th
   expect([1, 2].map((id) => mgrGuide.isFinished(id))).toEqual([false, true]);
 });
 
+test('a player who has done it before the hand could point there has learned it', () => {
+  start([lesson({ id: 1, nextId: 2 }), lesson({ id: 2, bindNodeName: 'b' })]);
+  mgrGuide.startGuide(1);
+  mgrGuide.sendGuideMsg('tap a');
+  expect([mgrGuide.isFinished(1), mgrGuide.curExecutingGuideId]).toEqual([true, 2]);
+});
+
 test('what has happened since the last lesson counts for the next one', () => {
   start([lesson({ id: 1 }), lesson({ id: 2, preEventId: ['before'] })]);
   mgrGuide.registerGuideNode('a', screen.add(200, 500));

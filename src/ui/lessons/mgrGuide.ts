@@ -182,9 +182,13 @@ export class mgrGuide extends Manager {
     this.events.add(event);
     const { step } = this;
     if (!step) return;
-    if (!step.isRunning) return this.tryToBegin(step);
-
-    const { id, finishEventId } = step.row;
+    const { id, preEventId, finishEventId } = step.row;
+    if (!step.isRunning) {
+      // A quick player has done it before there was anything to point at.
+      const needed = [...preEventId, ...finishEventId];
+      const isDone = finishEventId.includes(event) && needed.every((one) => this.events.has(one));
+      return isDone ? this.finish(step.row) : this.tryToBegin(step);
+    }
     const missing = finishEventId.find((wanted) => !this.events.has(wanted));
     if (missing) Logger.log(`尝试完成引导:${id}: 事件${missing}尚未完成`);
     else this.finish(step.row);
