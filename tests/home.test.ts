@@ -71,6 +71,19 @@ test.each(['CC_buttonWelfare', 'CC_buttonGames', 'CC_buttonInteractionBack'])(
   },
 );
 
+test('A second tap on the cross of a dialog opens nothing that lay below it', async () => {
+  const { player, home } = await comeHome();
+  await player.show('PanelMallDialog');
+  await player.wait(1);
+  const place = middleOf(player.see('PanelMallDialog', 'CC_buttonClose'));
+  await player.tap(place);
+  await player.wait(0.1);
+  await player.tap(place);
+  await player.wait(1);
+  expect(home.isFocus).toBe(true);
+  expect(player.errors).toEqual([]);
+});
+
 test('A player who has seen the heroine come in once may use all buttons within two seconds', async () => {
   const player = await Player.comeHome({ ...resident, Story: ['stepIn'] });
   await player.wait(1.5);

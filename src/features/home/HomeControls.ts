@@ -146,7 +146,7 @@ export class HomeControls {
   }
 
   /** While one thing takes the place of another, a hasty second tap must not open it. */
-  private rest() {
+  rest() {
     const { resNode } = this.home;
     resNode.interactiveChildren = false;
     Timer.callLater(HASTE, () => (resNode.interactiveChildren = true), resNode);

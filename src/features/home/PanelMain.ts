@@ -157,6 +157,7 @@ export class PanelMain extends withNodes(PanelBase3D, {
 
   override onFocus(isFocus: boolean) {
     super.onFocus(isFocus);
+    if (isFocus && this.isLoaded) this.controls.rest();
     GameCross.setVisible(isFocus && mgrGuide.isAllGuideFinished());
   }
 
