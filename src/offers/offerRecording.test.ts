@@ -10,6 +10,7 @@ import { mgrChannel } from '../host/mgrChannel.ts';
 import { Director } from '../ui/Director.ts';
 import { PanelBase } from '../ui/PanelBase.ts';
 import { PanelBase3D } from '../ui/PanelBase3D.ts';
+import { mgrTip } from '../ui/tips/mgrTip.ts';
 import { UiPackage } from '../uikit/layout/UiPackage.ts';
 import { offerRecording, startRecording } from './offerRecording.ts';
 
@@ -41,12 +42,12 @@ beforeEach(() => {
 });
 
 /** The player plays for so many seconds. */
-function record(seconds: number) {
+function record(seconds: number, cover?: string) {
   const game = Director.openPanel(PanelGame);
   if (!game) throw new Error('there is no game');
   startRecording();
   economy.wait(seconds);
-  offerRecording(game, goOn);
+  offerRecording(game, goOn, cover);
   return game;
 }
 
@@ -61,6 +62,18 @@ test('a recording is offered with a picture, which is freed when the player has 
   dialog?.close();
   for (let i = 0; i < 4; i++) economy.wait(0.1);
   expect(photo?.destroyed).toBe(true);
+  expect(goOn).toHaveBeenCalledOnce();
+});
+
+test('the game goes on when the player has seen what her friends brought, whatever the cover is', () => {
+  const isShowing = vi.spyOn(mgrTip, 'isShowingGotItem').mockReturnValue(true);
+  record(20, 'res/record/music.png');
+  Director.findPanel(PanelVideoRecordDialog)?.close();
+  economy.wait(0.1);
+  expect(goOn).not.toHaveBeenCalled();
+
+  isShowing.mockRestore();
+  economy.wait(0.1);
   expect(goOn).toHaveBeenCalledOnce();
 });
 

@@ -25,8 +25,10 @@ export function startRecording() {
 export function offerRecording(screen: PanelBase3D, goOn: () => void, cover?: string) {
   mgrSdk.stopRecordVideo();
   if (!mgrChannel.canUseVideoRecord() || !mgrSdk.isRecordWorthSharing) return goOn();
+  // Friends who look at it may bring a reward.
+  const onClose = () => mgrTip.waitGotItemClear(screen, goOn);
   // Pictures from files have their first row at the top, photos at the bottom.
-  if (cover) return mgrSdk.showVideoRecordDialog(cover, -1, goOn);
+  if (cover) return mgrSdk.showVideoRecordDialog(cover, -1, onClose);
   Tools.takeAPhoto(COVER.width, COVER.height, screen.camera, (photo) => {
     Logger.log('分享录屏2');
     if (!isNodeVaild(screen)) return free(photo);
@@ -34,8 +36,7 @@ export function offerRecording(screen: PanelBase3D, goOn: () => void, cover?: st
     mgrSdk.showVideoRecordDialog(photo, 1, () => {
       // The dialog is still seen in this frame, with the picture in it.
       Timer.callLaterFrame(2, () => free(photo));
-      // Friends who look at it may bring a reward.
-      mgrTip.waitGotItemClear(screen, goOn);
+      onClose();
     });
   });
 }
