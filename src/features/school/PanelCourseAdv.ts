@@ -48,7 +48,7 @@ export class PanelCourseAdv extends withNodes(PanelBase3D, {
     this.close();
     const studentId = this.context.roleId;
     const unlock = () => mgrSchool.unlockRole(studentId);
-    mgrAdv.watch('unlock_student', { studentId, bFromDialog: true }, unlock);
+    mgrAdv.watch('unlock_student', { studentId }, unlock);
   }
   on_click_buttonClose() {
     this.close();
