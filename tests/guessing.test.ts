@@ -73,6 +73,23 @@ test('The first shadow comes as soon as its clothes are there', { timeout: 120_0
   expect(Clock.now - start).toBeLessThan(4);
 });
 
+test('While a shadow has no clothes because the line is down, no answer costs a try', async () => {
+  const player = await comeHome();
+  await player.show(GAME, { gameId: DRESSES });
+  await player.until(() => player.find<PanelGuessMain>(GAME).isWaiting);
+  const mend = player.cutLine();
+  await answer(player, true);
+  await player.wait(5);
+  const tries = triesOf(player);
+  await answer(player, false);
+  await player.wait(1);
+  expect(triesOf(player)).toBe(tries);
+  mend();
+  await player.wait(15);
+  await answer(player, true);
+  expect(triesOf(player)).toBe(tries - 1);
+});
+
 test('A player who has won everything plays for fun, without tries and videos', async () => {
   const player = await comeHome();
   const { mItem } = player.manager<typeof BaseFacade>('BaseFacade');

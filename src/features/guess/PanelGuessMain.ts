@@ -1,6 +1,7 @@
 import { db, type Row } from '../../core/db.ts';
 import { mgrGameResVersion } from '../../core/mgrGameResVersion.ts';
 import { Tweens } from '../../core/Tweens.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { Director } from '../../ui/Director.ts';
@@ -36,6 +37,7 @@ declare module '../../ui/Panels.ts' {
 }
 
 const COVER = 'res/record/guess.jpg';
+const UNSEEN = '网络睡着了，等她换好衣服再猜吧';
 /** Seconds after which the game goes on, whatever is missing. For the girl's clothes it waits longer. */
 const LATE = 3;
 const UNDRESSED = 8;
@@ -213,6 +215,11 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     for (let isFirst = true; ;) {
       const button = await story.until<CustomGuessPart>(Infinity, (done) => (this.answer = done));
       this.answer = undefined;
+      // One cannot see what she wears, and to guess blindly would cost tries.
+      if (GameFiles.isLineDown && !this.avatar2d?.isDressed) {
+        mgrTip.showMsgTip(UNSEEN);
+        continue;
+      }
       if (!button || !this.tries.take()) continue;
       const isRight = button.partId === rightPartId;
       mgrSound.play(isRight ? 'correct' : 'wrong');

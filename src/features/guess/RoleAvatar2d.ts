@@ -2,7 +2,7 @@ import { db } from '../../core/db.ts';
 import { Logger } from '../../core/Logger.ts';
 import { Tools } from '../../core/Tools.ts';
 import { Tweens } from '../../core/Tweens.ts';
-import { Container, Sprite } from '../../engine/nodes.ts';
+import { Container, Sprite, Texture } from '../../engine/nodes.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { Spine } from '../../render/Spine.ts';
 import { setLook } from '../../uikit/looks.ts';
@@ -43,6 +43,12 @@ export class RoleAvatar2d extends Container {
   /** Until all that the girl wears has come. */
   get arrival() {
     return fetchPictures(this.pictures);
+  }
+
+  /** Nothing that she wears is still on its way. */
+  get isDressed() {
+    const layers = Object.values(this.partNodes).flat();
+    return layers.every((layer) => !(layer instanceof Sprite) || layer.texture !== Texture.EMPTY);
   }
 
   loadPartIds(partIds: number[]) {
