@@ -11,7 +11,7 @@ export class CustomVersionItem extends FormulaCard<string> {
   fillData({ roleId, ...sale }: FormulaSale & { roleId: number }) {
     const row = db.get_role_db(roleId);
     if (!row) return;
-    this.labelSeniorDesc.text = `按对五种颜色，${row.name}就会来。\n配方可以先偷看一眼！`;
+    this.labelSeniorDesc.text = `按对颜色，就有她一块碎片。\n集齐四块，${row.name}就会来！`;
     const colours = row.passWord.map((id) => lakeColour(id).name);
     const hasVideo = this.show(ROLE_FORMULAS, sale, row, colours);
     if (hasVideo) mgrAdv.statisVideoShow(ROLE_FORMULAS.video);
