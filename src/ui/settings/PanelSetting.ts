@@ -77,7 +77,7 @@ export class PanelSetting extends withNodes(PanelBase, {
   on_click_buttonSwitchVideo() {
     const isWanted = !mgrChannel.getUserOpenVideoRecord();
     mgrChannel.setUserOpenVideoRecord(isWanted);
-    if (isWanted) mgrTip.showMsgTip('玩完一局，就能看刚才的小电影');
+    if (isWanted) mgrTip.showMsgTip('玩完一局，刚才的小电影就能发给朋友');
     this.refresh();
   }
 
