@@ -29,7 +29,7 @@ function cover(words: string, tone: Color, window: string) {
         .map((i) => fill(petal(247, 400, 640, 28, i * 18, 0.1), '#ffffff', 0.22))
         .join('') +
       lifted(8, fill(frame, '#ffffff')) +
-      clip(rect(49, 184, 396, 436, 27), inlay(windows[window], 47, 182)) +
+      clip(rect(49, 184, 396, 436, 27), inlay(windows[window], 37, 173)) +
       line(frame, tone, 4) +
       inlay(title, 247 - title.w / 2, 100 - title.h / 2) +
       fill(

@@ -125,9 +125,12 @@ export const ceremonies = {
   },
   e_map06_jl_genhuan_glow: {
     emitters: [
-      flash(2.2, LILAC, 0.8),
-      wave(2, SKY, 0.6),
-      glints({ ball: 0.7 }, 26, [0.07, 0.2], ['#ffffff', LILAC, SKY], { lasts: 1.2 }),
+      flash(2.2, LILAC, 0.8, { at: [0, 0.5, 0] }),
+      wave(2, SKY, 0.6, { at: [0, 0.5, 0], over: true }),
+      glints({ ball: 0.7 }, 26, [0.07, 0.2], ['#ffffff', LILAC, SKY], {
+        at: [0, 0.5, 0],
+        lasts: 1.2,
+      }),
     ],
   },
   /** Lightning seals the contract with the new one. */

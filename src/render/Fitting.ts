@@ -30,8 +30,8 @@ interface Hold {
 
 /** How ready the arms are when the things that they hold appear. */
 const SHOWN = 0.4;
-/** Slots of what is worn below a skirt. */
-const UNDER = ['sock', 'shoe'];
+/** By the slots of what is worn below other things: those of what may cover it. */
+const OVER: Record<string, string[] | undefined> = { sock: ['shoe', 'dress'], shoe: ['dress'] };
 
 /** Metres from the hips up to the first row of a skirt, and from there to the next one. */
 const [TOP, ROW] = [0.1, 0.04];
@@ -133,11 +133,11 @@ export class Fitting extends Script<Model> {
       skin.hide(worn.flatMap(({ notes }) => notes.hides));
       if (tan) skin.tan(tan);
     }
-    // Nor does anybody see what stockings and boots have below a long skirt, hair inside a hood, or a collar
-    // below a cape.
-    const gown = worn.filter(({ notes }) => notes.slot === 'dress');
+    // Nor does anybody see what stockings and boots have below a long skirt, stockings inside boots, hair inside
+    // a hood, or a collar below a cape.
     for (const { garment, notes } of worn) {
-      const above = UNDER.includes(notes.slot) ? gown : worn;
+      const over = OVER[notes.slot];
+      const above = over ? worn.filter((one) => over.includes(one.notes.slot)) : worn;
       const covered = above.flatMap((one) => one.notes.hides);
       for (const skin of BodySkin.allOf(garment.resNode)) skin.hide(covered);
     }

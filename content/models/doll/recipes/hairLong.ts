@@ -238,7 +238,7 @@ const ribbonLayers: Style = (w) => {
       blunt: 4,
       root: 0.9,
     });
-  w.bow([180, 50, 46], 0.07, '#5f7fe0');
+  w.bow([180, 50, 34], 0.07, '#5f7fe0');
   frame(w, -150, { width: 13, chain: true });
   fringe(w, 6, [
     [-40, -48, -38, 16, -7],

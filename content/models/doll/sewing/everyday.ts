@@ -407,9 +407,10 @@ interface Janes {
 /** Shoes with a strap, and short socks in them. */
 export const janes = (style: Janes) => (figure: Figure, id: string) => {
   const t = new Tailor(figure, new Cloth(lace('lace')));
-  stockings(t, { top: 0.15, color: style.sock, offset: 0.0034 });
+  // Over long stockings.
+  stockings(t, { top: 0.15, color: style.sock, offset: 0.0052 });
   const { frill: edge = '#ffffff' } = style;
-  legFrills(t, { y: 0.153, length: 0.03, fabric: 'lace', color: edge, offset: 0.005 });
+  legFrills(t, { y: 0.153, length: 0.03, fabric: 'lace', color: edge, offset: 0.0068 });
   const o = { color: style.leather, sole: style.sole, platform: 0.014, open: PUMP, offset: 0.0064 };
   shoes(t, o, (last, sew, s) => {
     sew(strap(last, 0.46, 0.013, style.leather));

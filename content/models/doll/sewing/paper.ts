@@ -62,12 +62,12 @@ function layFlat(mesh: Mesh): Mesh {
   return flat;
 }
 
-/** On the outermost cloth there: a cape stands off from her chest. */
+/** On the outermost cloth there, neither inside a cape nor in the air before a close dress. */
 function layHanging({ skeleton, mesh }: Tailor) {
   const place = skeleton.get(HANGING);
-  const [x, y, z] = place.at;
+  const [x, y] = place.at;
   const near = mesh.verts.filter(({ p }) => Math.hypot(p[0] - x, p[1] - y) < 0.02);
-  place.at = [x, y, Math.max(z, ...near.map(({ p }) => p[2] + 0.003))];
+  place.at = [x, y, Math.max(...near.map(({ p }) => p[2])) + 0.003];
 }
 
 export function paperGarment(t: Tailor, id: string, hides: string[]): Part {
