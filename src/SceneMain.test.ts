@@ -58,8 +58,8 @@ test.each([
 test('A home that does not arrive is asked for again whenever the player wants it', async () => {
   getNatalRoleId.mockReturnValue(3);
   const bring = vi.fn().mockRejectedValueOnce(new Error('no line')).mockResolvedValue(undefined);
-  // Whoever is not early waits until the player has answered another question.
-  expectOthers((isEarly) => (isEarly ? bring() : new Promise(() => {})));
+  // Other calls wait until the player has answered another question.
+  expectOthers((isSilent) => (isSilent ? bring() : new Promise(() => {})));
   Global.registerListeners(bring, { MSG_START_TROUBLE: (trouble) => trouble?.retry() });
   await enter();
   expectOthers(undefined);

@@ -129,7 +129,7 @@ export class SceneMain implements SceneBase {
 
   /** Fetches the heroines of the first screen while the loading screen comes to its end. */
   private async initShader() {
-    // This task tells the player itself if they do not come, and each of its tries must ask for them anew.
+    // This task itself tells the player if they do not come, and each of its tries asks for them anew.
     if (!Director.getPanelClass(this.firstScreen)) await otherClasses(true);
     Director.getPanelClass(this.firstScreen)?.prepare?.();
   }

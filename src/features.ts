@@ -20,8 +20,8 @@ export async function loadFeatures() {
   let arrival: Promise<void> | undefined;
   const bring = () => (arrival ??= loadOthers().finally(() => (arrival = undefined)));
   let awaited: Promise<void> | undefined;
-  expectOthers((isEarly) =>
-    isEarly ? bring() : (awaited ??= new Promise<void>(patiently(bring))),
+  expectOthers((isSilent) =>
+    isSilent ? bring() : (awaited ??= new Promise<void>(patiently(bring))),
   );
 }
 

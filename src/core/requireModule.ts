@@ -5,8 +5,8 @@ export type Class = abstract new (...given: never[]) => object;
 
 /** The game's classes by their names, for those who cannot import each other. */
 const classes = new Map<string, Class>();
-/** Brings all classes that are not needed at once. An early call waits in silence, and fails if they do not come. */
-type Bring = (isEarly: boolean) => Promise<void>;
+/** Brings all classes that are not needed at once. A silent call fails if they do not come. */
+type Bring = (isSilent: boolean) => Promise<void>;
 let bringOthers: Bring | undefined;
 
 /** Wherever the layout of a widget is used, a node of its class stands from now on. */
@@ -28,10 +28,10 @@ export function expectOthers(bring?: Bring) {
 
 /**
  * While most screens are still on their way, this ends as soon as they are there, and the player hears if
- * they do not get on. With `isEarly` she does not, for she has no use for them yet.
+ * they do not get on. With `isSilent` she does not: the caller tells her, or she has no use for them yet.
  */
-export function otherClasses(isEarly = false) {
-  return bringOthers?.(isEarly);
+export function otherClasses(isSilent = false) {
+  return bringOthers?.(isSilent);
 }
 
 /** For names out of lists. Code that knows whom it wants asks for a `service`, or opens a panel. */
