@@ -12,8 +12,11 @@ import { stageIsOpen } from './openStage.ts';
 
 /** Written into the page by the build, which spares it a request. */
 declare const versions: Record<string, string> | undefined;
+/** In the page itself, which must be able to do it without this script. Hosts have no page, and go on waiting. */
+declare const openAgain: (() => void) | undefined;
 
-const closed = { text: '门还没有打开，再试一次？', retry: () => location.reload() };
+const retry = () => typeof openAgain === 'function' && openAgain();
+const closed = { text: '门还没有打开，再试一次？', retry };
 const tooLong = Timers.after(15, () => FirstPage.say(closed));
 
 /** Settles when all code is there. Tests wait for it. */

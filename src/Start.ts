@@ -28,7 +28,8 @@ export function start() {
   StageTouchEvent.start();
   Director.runScene(SceneMain, 'PanelLoading');
   void Sound.start('res/sounds/sounds.json', makeSong).then(() => Sound.load('101'));
-  // For pictures and measurements, and for developers who look into a running game.
+  // The page asks for it to know that the game is there. It also serves pictures and measurements, and developers
+  // who look into a running game.
   Object.assign(window, { game: { Loop, Stage, Director, NetworkChecker } });
 }
 

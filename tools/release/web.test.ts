@@ -73,3 +73,25 @@ test('a player who waits while the line is down gets home with 再试一次 once
   await page.close();
   close();
 });
+
+test.each([
+  { lost: 'the first script', file: /index-.*js/, how: 'fails', answer: abort },
+  { lost: 'what the first script brings', file: /Start-/, how: 'hangs', answer: () => {} },
+])('without $lost, 再试一次 also helps after a try that $how', async ({ file, answer }) => {
+  const { address, close } = await serveFolder(OUT);
+  const page = await openPage();
+  await page.addInitScript(drawNothing);
+  await page.route(file, abort);
+  await page.goto(address);
+  const again = page.getByRole('button', { name: '再试一次' });
+  await again.waitFor();
+  await page.route('**', answer);
+  await again.click();
+  await again.waitFor({ state: 'hidden' });
+  await again.waitFor();
+  await page.unrouteAll();
+  await again.click();
+  await toFirstTap(page);
+  await page.close();
+  close();
+});
