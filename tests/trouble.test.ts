@@ -4,6 +4,7 @@ import type { PanelInteractionDateMain } from '../src/features/date/PanelInterac
 import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
 import type { PanelGarden } from '../src/features/garden/PanelGarden.ts';
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
+import type { PanelFlowerClass } from '../src/features/school/PanelFlowerClass.ts';
 import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { mgrSchool } from '../src/people/pupil/mgrSchool.ts';
 import type { PanelBase } from '../src/ui/PanelBase.ts';
@@ -81,6 +82,26 @@ test.each([
   expect(left()).toBe(lessons - 1);
   await player.tap(NOTICE, 'cc_buttonYes');
   await player.until(() => left() === lessons);
+});
+
+test('a class whose screen breaks while it opens costs no lesson, and the school goes on', async () => {
+  const flowers = 1;
+  const player = await Player.comeHome({ ...resident, mgrGuide: learned(1300, 802) });
+  await player.show('PanelSchool', {});
+  const left = () => player.manager<typeof mgrSchool>('mgrSchool').getClassState(flowers)?.count;
+  const lessons = left() ?? 0;
+  const { prototype } = player.game.findClass('PanelFlowerClass') as typeof PanelFlowerClass;
+  prototype.buildUi = () => {
+    throw new Error('on purpose');
+  };
+  await player.tap('PanelSchool', 'CC_buttonHelp');
+  await player.opens('PanelClassList');
+  await player.tap(player.cell('PanelClassList', 'CC_listCards', 2));
+  await player.until(() => left() === lessons - 1);
+  await player.until(() => left() === lessons);
+  await player.tap('PanelSchool', 'CC_buttonHelp');
+  await player.opens('PanelClassList');
+  expect(left()).toBe(lessons);
 });
 
 test.each([

@@ -49,6 +49,8 @@ export class PanelBase extends ViewBase {
   private floor?: UiNode;
   /** Ends the sign that the panel is on its way. */
   private endWaiting?: () => void;
+  /** Tells the caller, who has heard of a panel that is open, that there is none after all. */
+  private takeBack = Global.EMPTY_FUN;
 
   /** The name by which the panel was opened. Tables know it by this name. */
   override get name() {
@@ -76,6 +78,7 @@ export class PanelBase extends ViewBase {
     if (this.bShowMask) this.darken();
     if (this.catchesTouches) this.shield();
     Director.addPanel(this);
+    this.takeBack = () => callback(false);
     let hasGoneBack = false;
     super.create((isBuilt) => {
       if (hasGoneBack) return;
@@ -196,7 +199,9 @@ export class PanelBase extends ViewBase {
     super.fail(error);
     // Half a screen is better than none.
     const isAlone = Director.getLayer(this.panelLayer).panels[0] === this;
-    if (!isAlone) this.giveUp();
+    if (isAlone) return;
+    this.giveUp();
+    guard(this.takeBack);
   }
 
   override dispose() {
