@@ -4,6 +4,7 @@ import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
 import type { mgrStage } from '../src/people/story/mgrStage.ts';
 import type { PanelStagePreviewDialog } from '../src/features/letters/PanelStagePreviewDialog.ts';
+import type { PanelChangeCloth } from '../src/features/wardrobe/PanelChangeCloth.ts';
 import type { StageSlot } from '../src/features/letters/StageSlot.ts';
 import type { mgrGuide } from '../src/ui/lessons/mgrGuide.ts';
 import type { PanelGuide } from '../src/ui/lessons/PanelGuide.ts';
@@ -46,6 +47,13 @@ function boxOf(player: Player, letter: number) {
   const box = boxes.find(({ stageId, visible }) => visible && stageId === letter);
   if (!box) throw new Error(`nobody sees letter ${letter}`);
   return box;
+}
+
+function breakRoom({ game }: Player) {
+  const { prototype } = game.findClass(ROOM) as typeof PanelChangeCloth;
+  prototype.buildUi = () => {
+    throw new Error('on purpose');
+  };
 }
 
 test('She reads a letter, dresses for it, shows herself and gets her reward once, however fast one taps', async () => {
@@ -124,6 +132,34 @@ test('A letter that was begun for a video does not speak of energy to a player w
   await player.opens('PanelDialog');
   expect(player.find<PanelDialog>('PanelDialog').context.desc).toBe('是否退出关卡？');
 });
+
+test.each([
+  { fault: 'the line is down', spoil: (player: Player) => player.cutLine(), isAsked: true },
+  { fault: 'its layout is missing', spoil: (player: Player) => player.lose(/change_cloth/) },
+  { fault: 'it breaks while it opens', spoil: breakRoom },
+])(
+  'When $fault, and no dressing room follows the talk, she gets home with her energy',
+  async (on) => {
+    const { player, mItem } = await comeHome();
+    const energy = mItem.getItemAmount(ENERGY);
+    await player.tap('PanelMain', 'CC_buttonStage');
+    await player.opens(MAP);
+    await player.closes('PanelMain');
+    await player.tap(boxOf(player, 1));
+    await player.tap(PREVIEW, 'CC_buttonStart');
+    await player.opens(STORY);
+    await player.wait(1);
+    on.spoil(player);
+    await player.tapTwice(STORY, 'CC_buttonSkip');
+    expect(mItem.getItemAmount(ENERGY)).toBe(energy - 1);
+    if (on.isAsked) {
+      await player.opens(NOTICE);
+      await player.tap(NOTICE, 'cc_buttonYes');
+    }
+    await player.opens('PanelMain');
+    expect(mItem.getItemAmount(ENERGY)).toBe(energy);
+  },
+);
 
 test('A letter that does not arrive may be tried again, also when nothing of the show can be loaded', async () => {
   const { player, mItem, letters } = await comeHome();

@@ -95,23 +95,18 @@ export class PanelStagePreviewDialog extends withNodes(VideoOffer, {
   on_click_buttonBack() {
     if (this.isClosing) return;
     // The next screen did not come, and the player gives up.
-    if (this.hasBegun && !PanelWarpWithAnim.isUnderWay) this.giveEnergy('关卡没有打开');
+    if (this.hasBegun && !PanelWarpWithAnim.isUnderWay) {
+      mgrStage.giveEnergy(this.stageId, '关卡没有打开');
+    }
     this.close();
     this.context.fOnClickBack?.();
   }
 
   /** The player goes for free: now, or another time if she has left, or gone with new energy, before it came. */
   protected override getReward() {
-    if (this.hasBegun || this.isClosing) return this.giveEnergy('免费关卡');
+    if (this.hasBegun || this.isClosing) return mgrStage.giveEnergy(this.stageId, '免费关卡');
     this.hasBegun = this.isFree = true;
     this.enter();
-  }
-
-  /** As much as the letter costs, for another time. */
-  private giveEnergy(reason: string) {
-    const energy = { itemId: ENERGY, count: this.stage?.costs ?? 0 };
-    BaseFacade.mItem.addItem(energy.itemId, energy.count, reason);
-    mgrTip.alertItemsByText(energy);
   }
 
   private get stage() {

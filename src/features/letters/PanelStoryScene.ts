@@ -4,6 +4,7 @@ import { Global } from '../../core/Global.ts';
 import { Vector3, type Object3D } from '../../engine/nodes.ts';
 import { mgrMaterial } from '../../render/materials/mgrMaterial.ts';
 import { Model } from '../../render/Model.ts';
+import { leaveFor } from '../../ui/curtain/leaveFor.ts';
 import { PANEL_STYLE } from '../../ui/Layer.ts';
 import { mgrGuide } from '../../ui/lessons/mgrGuide.ts';
 import { mgrSound } from '../../ui/sound/mgrSound.ts';
@@ -52,6 +53,7 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
   private avatar?: RoleAvatar;
   private npc?: Model;
   private curMovieId = 0;
+  private isOver = false;
 
   override getPreLoadModels() {
     return [PLACE];
@@ -72,8 +74,13 @@ export class PanelStoryScene extends withNodes(PanelBase3D, {
   }
 
   on_click_buttonSkip() {
+    if (this.isOver) return;
+    this.isOver = true;
     const { isFree } = this.context;
-    PanelWarpWithAnim.warp('PanelChangeCloth', { stageId: mgrStage.getCurrentStageId(), isFree });
+    const stageId = mgrStage.getCurrentStageId();
+    const makeUp = () => mgrStage.giveEnergy(stageId, '关卡没有打开');
+    const dress = () => PanelWarpWithAnim.warp('PanelChangeCloth', { stageId, isFree });
+    leaveFor(this, dress, { makeUp });
     mgrGuide.sendGuideMsg('PanelStoryScene.clickButtonSkip');
   }
 

@@ -99,6 +99,13 @@ export class mgrStage extends Manager {
     return true;
   }
 
+  /** As much as a letter costs, for another time: the player has paid and could not go. */
+  static giveEnergy(stageId: Id, reason: string) {
+    const energy = { itemId: BASE_ITEM_ID.ENERGY, count: db.get_stage_db(stageId)?.costs ?? 0 };
+    BaseFacade.mItem.addItem(energy.itemId, energy.count, reason);
+    mgrTip.alertItemsByText(energy);
+  }
+
   /** Says how well the heroine was dressed. If that was well enough, the rewards are in the bag, each time. */
   static finishStage(stageId: Id, partIds: number[], extraScore = 0): StageResult | undefined {
     const stage = findStage(stageId, 'finishStage');
