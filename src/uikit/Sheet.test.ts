@@ -1,4 +1,4 @@
-import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { GameFiles } from '../engine/GameFiles.ts';
 import { Loop } from '../engine/Loop.ts';
 import { Stage } from '../engine/Stage.ts';
@@ -7,6 +7,7 @@ import { Picture } from './Picture.ts';
 import { addSheet } from './pictures.ts';
 
 beforeAll(() => Stage.start(1));
+afterEach(() => vi.restoreAllMocks());
 
 /** A file with nothing in it but one red square. */
 async function redFile() {
@@ -61,3 +62,26 @@ test('a picture comes after all when the line was down for longer than anybody w
   Loop.skip(6);
   await expect.poll(isRed).toBe(true);
 });
+
+test.each([
+  { pages: 1, visits: [true] },
+  { pages: 2, visits: [false, true] },
+])(
+  'a picture comes after all when a network has sent its login page $pages times in its place',
+  async ({ pages, visits }) => {
+    const name = `login${pages}`;
+    const file = await redFile();
+    const answer = vi.spyOn(window, 'fetch');
+    answer.mockImplementation(async (address) => {
+      const isWrong = String(address).includes(name) && pages-- > 0;
+      return new Response(isWrong ? '<html>' : file);
+    });
+    const picture = showRed(name);
+    const seen: boolean[] = [];
+    for (const _ of visits) {
+      await allThere(picture);
+      seen.push(isRed());
+    }
+    expect(seen).toEqual(visits);
+  },
+);

@@ -42,9 +42,7 @@ export class Sheet extends SelfSent {
   }
 
   private async fetch() {
-    // Its bytes stay here: they are few, and the line may be down when it is wanted again.
-    const bytes = await GameFiles.bytes(this.file);
-    this.picture = bytes && (await createImageBitmap(new Blob([bytes])).catch(noPicture));
+    this.picture = await this.read();
     this.arriving = undefined;
     // Forgotten, it is asked for again by the pictures that still show it.
     if (!this.picture) return GameFiles.tryLater(() => this.unload());
@@ -53,9 +51,19 @@ export class Sheet extends SelfSent {
     this.picture.close();
     this.picture = undefined;
   }
-}
 
-function noPicture(error: unknown) {
-  tell(error);
-  return undefined;
+  /** The login page of a public network may stand in for the file, which is asked for once more then. */
+  private async read(isSecond = false): Promise<ImageBitmap | undefined> {
+    // Its bytes stay here: they are few, and the line may be down when it is wanted again.
+    const bytes = await GameFiles.bytes(this.file);
+    if (!bytes) return undefined;
+    try {
+      return await createImageBitmap(new Blob([bytes]));
+    } catch (error) {
+      GameFiles.refuse(this.file);
+      if (!isSecond) return this.read(true);
+      tell(error);
+      return undefined;
+    }
+  }
 }
