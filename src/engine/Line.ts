@@ -1,4 +1,5 @@
 import { gunzipSync } from 'fflate';
+import { Clock } from './Clock.ts';
 import { Timers } from './Timers.ts';
 
 export type Bytes = Uint8Array<ArrayBuffer>;
@@ -7,6 +8,8 @@ export type Bytes = Uint8Array<ArrayBuffer>;
 const PAUSES = [0, 0.3, 0.8, 2, 4, 8, 15];
 /** Milliseconds after which a file is lost on its way. */
 const PATIENCE = 60_000;
+/** Seconds after which a request without any answer may be lost, too. */
+const SILENCE = 8;
 /** What a server says that has heard too much at once. */
 const TOO_MANY = 429;
 /** How a packed file begins. One that bears a name inside begins otherwise, and stays packed. */
@@ -26,6 +29,8 @@ export class Line {
   static readonly doubts = new Set<string>();
   /** Files that wait before their next try. */
   private static readonly sleepers = new Set<() => void>();
+  /** Requests that nobody has answered yet, by their files. */
+  private static readonly silent = new Map<string, { since: number; end(): void }>();
 
   /** What is in a file, unpacked; nothing after many tries in vain. Throws if there is no such file. */
   static async fetch(file: string): Promise<Bytes | undefined> {
@@ -35,7 +40,7 @@ export class Line {
     for (let tries = 0; tries < PAUSES.length; tries++) {
       // A file that is woken has all its tries again.
       if (tries && (await this.rest(PAUSES[tries]))) tries = 0;
-      const { status, bytes } = await this.ask(address, cache);
+      const { status, bytes } = await this.ask(file, address, cache);
       this.isDown = !status;
       if (status) this.wake();
       else this.failures.set(file, (this.failures.get(file) ?? 0) + 1);
@@ -48,6 +53,13 @@ export class Line {
   /** All files that wait try again at once: something has arrived, or the player asks once more. */
   static wake() {
     for (const wake of this.sleepers) wake();
+  }
+
+  /** Somebody wants a file once more that is on its way. A request that hangs would keep it back for a minute. */
+  static askAgain(file: string) {
+    this.wake();
+    const request = this.silent.get(file);
+    if (request && Clock.now - request.since > SILENCE) request.end();
   }
 
   /** True if `wake` ended the pause. */
@@ -66,18 +78,25 @@ export class Line {
 
   /** Without a status it is worth another try: the line is down, or the server is busy. */
   private static async ask(
+    file: string,
     address: string,
     cache: RequestCache,
   ): Promise<{ status?: number; bytes?: Bytes }> {
+    const request = new AbortController();
+    const end = () => request.abort();
+    const patience = setTimeout(end, PATIENCE);
+    this.silent.set(file, { since: Clock.now, end });
     try {
-      // Old browsers lack this clock, and wait as long as it takes.
-      const signal = globalThis.AbortSignal?.timeout?.(PATIENCE);
-      const response = await fetch(address, { signal, cache });
+      const response = await fetch(address, { signal: request.signal, cache });
+      this.silent.delete(file);
       const { ok, status } = response;
       if (ok) return { status, bytes: new Uint8Array(await response.arrayBuffer()) };
       return { status: status < 500 && status !== TOO_MANY ? status : undefined };
     } catch {
       return {};
+    } finally {
+      clearTimeout(patience);
+      this.silent.delete(file);
     }
   }
 }

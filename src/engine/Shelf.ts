@@ -21,7 +21,7 @@ export class Shelf<Content> {
   load(file: string) {
     let answer = this.answers.get(file);
     if (!answer) this.answers.set(file, (answer = this.fetch(file)));
-    else if (!this.contents.has(file)) Line.wake();
+    else if (!this.contents.has(file)) Line.askAgain(file);
     return answer;
   }
 

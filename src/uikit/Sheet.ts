@@ -30,7 +30,10 @@ export class Sheet extends SelfSent {
 
   /** Has it on the graphics card, if it can be had at all. */
   async load() {
-    if (!this.isHere) await (this.arriving ??= this.fetch());
+    if (this.isHere) return;
+    // Who asks again does not wait for a request that hangs.
+    if (this.arriving) void GameFiles.bytes(this.file);
+    await (this.arriving ??= this.fetch());
   }
 
   override upload({ target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
