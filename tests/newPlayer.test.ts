@@ -21,6 +21,8 @@ const ONWARD = [
 const PATIENCE = 3;
 
 const middleOf = (node: UiNode) => node.toGlobal({ x: node.width / 2, y: node.height / 2 });
+const fingertipOf = (player: Player) =>
+  player.see('PanelGuide', 'guideHand').toGlobal({ x: 0, y: 0 });
 
 /** What the hand points at, once it does. */
 function lessonOf({ game }: Player) {
@@ -44,7 +46,7 @@ test('a player who does what the hand shows gets from the first page to the end 
   await player.until(() => lessonOf(player));
   await player.wait(1);
   const { chosen } = player.find<{ chosen: UiNode }>('PanelRoleSelect');
-  const { x, y } = player.see('PanelGuide', 'guideHand').toGlobal({ x: 0, y: 0 });
+  const { x, y } = fingertipOf(player);
   const { width, height } = chosen;
   const [start, end] = [
     { x: 0, y: 0 },
@@ -69,7 +71,7 @@ test('a player who does what the hand shows gets from the first page to the end 
     steps.add(guide.curExecutingGuideId ?? 0);
     const onward = idle > PATIENCE && !target && wayOnward(player);
     if (target && dragTargets.length) await player.draw([target, ...dragTargets].map(middleOf));
-    else if (target) await player.tap(middleOf(target));
+    else if (target) await player.tap(fingertipOf(player));
     else if (onward) await player.tap(onward);
     idle = target || onward ? 0 : idle + 0.5;
     await player.wait(0.5);
