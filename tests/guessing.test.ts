@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { mgrGuessPart } from '../src/features/guess/mgrGuessPart.ts';
 import type { PanelGuessMain } from '../src/features/guess/PanelGuessMain.ts';
+import type { mgrTip } from '../src/ui/tips/mgrTip.ts';
 import type { Label } from '../src/uikit/Label.ts';
 import { comeHome } from './fairyGame.ts';
 import type { Player } from './Player.ts';
@@ -10,6 +11,7 @@ const GAME = 'PanelGuessMain';
 const GOT = 'PanelPartGotDialog';
 const [DRESSES, HATS] = [1, 2];
 const TRIES = 4001;
+const CLOTHES = /res.2d/;
 const ANSWERS = ['CC_buttonPart1', 'CC_buttonPart2', 'CC_buttonPart3'];
 
 const triesOf = (player: Player) =>
@@ -73,21 +75,36 @@ test('The first shadow comes as soon as its clothes are there', { timeout: 120_0
   expect(Clock.now - start).toBeLessThan(4);
 });
 
-test('While a shadow has no clothes because the line is down, no answer costs a try', async () => {
+test.each([
+  { what: 'the line is down', hinder: (on: Player) => on.lose(CLOTHES, 500), why: '网络睡着了' },
+  { what: 'her clothes take long', hinder: (on: Player) => on.slow(CLOTHES, 40), why: '有点慢' },
+  { what: 'the answers take long', hinder: (on: Player) => on.slow(/sheets/, 40), why: '有点慢' },
+])('While $what, no answer counts, and the player hears why', async ({ hinder, why }) => {
   const player = await comeHome();
+  const tip = vi.spyOn(player.manager<typeof mgrTip>('mgrTip'), 'showMsgTip');
+  const mend = hinder(player);
   await player.show(GAME, { gameId: DRESSES });
-  await player.until(() => player.find<PanelGuessMain>(GAME).isWaiting);
-  const mend = player.cutLine();
-  await answer(player, true);
-  await player.wait(5);
   const tries = triesOf(player);
-  await answer(player, false);
-  await player.wait(1);
-  expect(triesOf(player)).toBe(tries);
+  for (const isRight of [false, true]) await answer(player, isRight);
+  expect([triesOf(player), progressOf(player)]).toEqual([tries, '0/12']);
+  expect(tip).toHaveBeenCalledWith(expect.stringContaining(why));
   mend();
-  await player.wait(15);
+  await player.wait(40);
   await answer(player, true);
   expect(triesOf(player)).toBe(tries - 1);
+  await player.until(() => progressOf(player) === '1/12');
+});
+
+test('Without any clothes one plays on, and it costs no try', async () => {
+  const player = await comeHome();
+  player.lose(CLOTHES);
+  await player.show(GAME, { gameId: DRESSES });
+  const tries = triesOf(player);
+  for (const isRight of [false, true, true]) await answer(player, isRight);
+  expect(triesOf(player)).toBe(tries);
+  await player.until(() => progressOf(player) === '2/12');
+  await player.tap(GAME, 'CC_buttonBack');
+  await player.opens('PanelMain');
 });
 
 test('A player who has won everything plays for fun, without tries and videos', async () => {

@@ -37,7 +37,7 @@ declare module '../../ui/Panels.ts' {
 }
 
 const COVER = 'res/record/guess.jpg';
-const UNSEEN = '网络睡着了，等她换好衣服再猜吧';
+const UNSEEN = '等她换好衣服再猜吧';
 /** Seconds after which the game goes on, whatever is missing. For the girl's clothes it waits longer. */
 const LATE = 3;
 const UNDRESSED = 8;
@@ -59,6 +59,8 @@ interface Act {
   girl: RoleAvatar2d;
   /** Until all is there that one will see of both. */
   arrival: Promise<unknown>;
+  /** It has come, apart from what is missing. */
+  isHere?: boolean;
 }
 
 /** A girl stands on the stage as a shadow. Which of three things does she wear? */
@@ -180,7 +182,7 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     girl.visible = true;
     await story.until(LATE, (done) => girl.jumpIn(done));
 
-    const { isFirst, button } = await this.find(story, puzzle.rightPartId);
+    const { isFirst, button } = await this.find(story, next);
     this.next = this.prepare(game);
     const before = mgrGuessPart.getGameProgress(this.gameId);
     const prizeId = mgrGuessPart.addGameCount(this.gameId);
@@ -207,20 +209,27 @@ export class PanelGuessMain extends withNodes(PanelBase3D, {
     girl.scale.set(SIZE);
     girl.visible = false;
     const icons = puzzle.answers.map((partId) => db.get_part_2d_db(partId)?.icon ?? '');
-    return { puzzle, girl, arrival: Promise.all([girl.arrival, fetchPictures(icons)]) };
+    const arrival = Promise.all([girl.arrival, fetchPictures(icons)]);
+    const act: Act = { puzzle, girl, arrival };
+    void arrival.then(() => (act.isHere = true));
+    return act;
   }
 
   /** Until the player has found the right thing. */
-  private async find(story: Story, rightPartId: number) {
+  private async find(story: Story, act: Act) {
+    const { girl, puzzle } = act;
+    const { rightPartId } = puzzle;
     for (let isFirst = true; ;) {
       const button = await story.until<CustomGuessPart>(Infinity, (done) => (this.answer = done));
       this.answer = undefined;
-      // One cannot see what she wears, and to guess blindly would cost tries.
-      if (GameFiles.isLineDown && !this.avatar2d?.isDressed) {
-        mgrTip.showMsgTip(UNSEEN);
+      if (!button) continue;
+      if (!act.isHere || girl.isWaitingFor(rightPartId)) {
+        const why = GameFiles.isLineDown ? '网络睡着了' : '路上有点慢';
+        mgrTip.showMsgTip(`${why}，${UNSEEN}`);
         continue;
       }
-      if (!button || !this.tries.take()) continue;
+      // Who cannot see it, for its picture is missing, guesses blindly and for nothing.
+      if (girl.shows(rightPartId) && !this.tries.take()) continue;
       const isRight = button.partId === rightPartId;
       mgrSound.play(isRight ? 'correct' : 'wrong');
       for (const other of this.answers) other.mark(other === button ? isRight : undefined);

@@ -1,7 +1,8 @@
 import { db } from '../../core/db.ts';
 import { Logger } from '../../core/Logger.ts';
-import { Tools } from '../../core/Tools.ts';
+import { ResLoader } from '../../core/ResLoader.ts';
 import { Tweens } from '../../core/Tweens.ts';
+import { GameFiles } from '../../engine/GameFiles.ts';
 import { Container, Sprite, Texture } from '../../engine/nodes.ts';
 import { mgrPart } from '../../people/heroine/mgrPart.ts';
 import { Spine } from '../../render/Spine.ts';
@@ -32,6 +33,8 @@ export class RoleAvatar2d extends Container {
   private readonly partNodes: Partial<Record<number, Container[]>> = {};
   /** The pictures of all that she has put on, and of what she has changed since. */
   private readonly pictures: string[] = [];
+  /** Layers whose pictures are still on their way. */
+  private readonly coming = new Set<Container>();
 
   constructor(roleId: number) {
     super();
@@ -45,10 +48,16 @@ export class RoleAvatar2d extends Container {
     return fetchPictures(this.pictures);
   }
 
-  /** Nothing that she wears is still on its way. */
-  get isDressed() {
-    const layers = Object.values(this.partNodes).flat();
-    return layers.every((layer) => !(layer instanceof Sprite) || layer.texture !== Texture.EMPTY);
+  /** One cannot see this part of hers yet. */
+  isWaitingFor(partId: number) {
+    return this.layersOf(partId).some((layer) => this.coming.has(layer));
+  }
+
+  /** False if a part has not come, and also if it never will. */
+  shows(partId: number) {
+    const isThere = (layer: Container) =>
+      !(layer instanceof Sprite) || layer.texture !== Texture.EMPTY;
+    return this.layersOf(partId).every(isThere);
   }
 
   loadPartIds(partIds: number[]) {
@@ -110,6 +119,10 @@ export class RoleAvatar2d extends Container {
     });
   }
 
+  private layersOf(partId: number) {
+    return this.partNodes[db.get_part_2d_db(partId)?.type ?? 0] ?? [];
+  }
+
   private show(path: string) {
     const sprite = new Sprite();
     const name = path.replace(/^.*\/|\.\w+$/g, '');
@@ -117,8 +130,20 @@ export class RoleAvatar2d extends Container {
     sprite.anchor.set(0.5, 1);
     sprite.position.set(x, y);
     this.pictures.push(path);
-    Tools.loadImg(sprite, path, true);
+    this.coming.add(sprite);
+    this.fetch(sprite, path);
     return sprite;
+  }
+
+  private fetch(sprite: Sprite, path: string) {
+    ResLoader.loadImage(path, (picture) => {
+      if (sprite.destroyed) return;
+      if (!picture && GameFiles.isLineDown) {
+        return GameFiles.tryLater(() => this.fetch(sprite, path));
+      }
+      this.coming.delete(sprite);
+      if (picture) sprite.texture = picture;
+    });
   }
 }
 
