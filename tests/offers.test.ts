@@ -150,6 +150,31 @@ test.each(OFFERS)(
 );
 
 test.each([
+  { name: 'PanelVideoFreeDiamond', prizes: 2 },
+  { name: 'PanelOnlineReward', prizes: 2 },
+  // She is here already.
+  { name: 'PanelNatalRoleShow', prizes: 1 },
+])(
+  'a player whose first video seemed lost, and who has watched two in the end, has $prizes: $name',
+  async ({ name, prizes }) => {
+    const { panel, open, button, count } = OFFERS.find((offer) => offer.panel === name)!;
+    const player = await Player.comeHome({ ...resident, items_data: bag({ 1: 0, 2: 500 }) });
+    player.offerVideos('free_diamond', 'online_reward', 'unlock_role');
+    const answer = holdBack(player, '/c/openAdv');
+    await open(player);
+    await player.wait(3);
+    const before = count(player);
+    for (let videos = 0; videos < 2; videos++) {
+      await player.tapTwice(panel, String(button));
+      await player.wait(11);
+    }
+    expect(answer()).toBe(2);
+    await player.wait(5);
+    expect([count(player) - before, player.errors]).toEqual([prizes, []]);
+  },
+);
+
+test.each([
   {
     panel: 'PanelDrawSuit',
     open: (player: Player) => player.show('PanelDrawSuit'),

@@ -28,7 +28,10 @@ export function dressAdTag(tag: Loader) {
 export const writeAdTag = () =>
   `<img src="${TAGS[cop_db.ad_flag_style] ?? TAGS[0]}" width="40" height="31"/>`;
 
-/** Gives something for a video, once. Remote values say how it looks; each list has a place for it. */
+/**
+ * Gives something for each video that the player watches. Remote values say how it looks; each list has a place
+ * for it.
+ */
 export class VideoOffer extends PanelBase3D {
   declare readonly buttonAdBodyRange: ScaleButton;
   declare readonly buttonAdFullScreenRange: ScaleButton;
@@ -39,7 +42,10 @@ export class VideoOffer extends PanelBase3D {
   }
   private isPaid = false;
 
-  /** Gives what was promised: the player has seen the video. */
+  /**
+   * Gives what was promised: the player has seen the video. She may have seen a second one, if the first seemed to
+   * be lost, and gets as much again.
+   */
   protected getReward() {}
 
   /** Notes that the player has seen the offer. Some openers have done that already. */
@@ -90,11 +96,6 @@ export class VideoOffer extends PanelBase3D {
     }
   }
 
-  /** The next video pays, too. */
-  protected renew() {
-    this.isPaid = false;
-  }
-
   /** The player does not want it, and has not asked for its video a moment ago. */
   protected goWithout(goOn: () => void) {
     if (!this.isPaid) mgrAdv.goWithout(goOn);
@@ -107,7 +108,6 @@ export class VideoOffer extends PanelBase3D {
   }
 
   private pay() {
-    if (this.isPaid) return;
     this.isPaid = true;
     this.getReward();
   }

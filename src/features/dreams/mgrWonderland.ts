@@ -145,7 +145,7 @@ export class mgrWonderland extends Manager {
 
   /** The player has watched a video for more. */
   static setPlayGameCount() {
-    this.setWalks(WALKS_FOR_VIDEO);
+    this.setWalks(this.getPlayGameCount() + WALKS_FOR_VIDEO);
   }
 
   /** Pieces of the sleepwalker that the player has, and how many there are. */

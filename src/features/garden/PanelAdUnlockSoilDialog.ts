@@ -5,6 +5,7 @@ import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 import { ScaleButton } from '../../uikit/ScaleButton.ts';
+import { mgrPlant } from './mgrPlant.ts';
 import { plotPrice, canBuyPlot } from './plotPrice.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -51,8 +52,9 @@ export class PanelAdUnlockSoilDialog extends withNodes(VideoOffer, {
     this.closeWith(() => this.context.fFailed());
   }
 
-  /** Also if the player has closed it while the video ran. */
+  /** Also if the player has closed it while the video ran, but nobody celebrates an open plot. */
   protected override getReward() {
+    if (mgrPlant.isSoilUnlocked(this.context.soildId)) return;
     this.close();
     this.context.unlockSuc(true);
   }

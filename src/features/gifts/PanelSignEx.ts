@@ -118,6 +118,7 @@ export class PanelSignEx extends withNodes(VideoOffer, {
 
   /** Also at midnight, when another day begins. */
   private refresh() {
+    if (this.destroyed) return;
     const day = mgrSign.getSignDay();
     const state = mgrSign.getState(day);
     const next = mgrSign.getSignIndex(day);

@@ -94,7 +94,7 @@ test('a video pays the way, and once she has rested she needs none', () => {
   const dialog = open(4, true);
   tap(dialog.buttonStart);
   const [, , pay] = dispatch.mock.calls[0];
-  for (let i = 0; i < 2; i++) pay();
+  pay();
   expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[roomFor(0)], 4]);
 
   Director.disposeAllPanel();
@@ -104,11 +104,11 @@ test('a video pays the way, and once she has rested she needs none', () => {
   expect([dispatch.mock.calls.length, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([1, 1]);
 });
 
-test('a video that comes when she has gone brings the energy for another time', () => {
+test('each video that comes when she has gone brings the energy for another time', () => {
   const dialog = open(4, true);
   tap(dialog.buttonStart);
   const [, , pay] = dispatch.mock.calls[0];
   dialog.on_click_buttonBack();
   for (let i = 0; i < 2; i++) pay();
-  expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[], 4 + COSTS]);
+  expect([warp.mock.calls, BaseFacade.mItem.getItemAmount(ENERGY)]).toEqual([[], 4 + 2 * COSTS]);
 });

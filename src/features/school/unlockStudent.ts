@@ -12,6 +12,7 @@ const PRICE = 100;
 /** Unlocks a pupil for a video, or for diamonds while there is none. The classroom hears of both. */
 export function unlockStudent(studentId: number) {
   const unlock = () => {
+    if (mgrSchool.isRoleUnlocked(studentId)) return;
     mgrSchool.unlockRole(studentId);
     Global.sendMsg('MSG_DIAMINT_SUC', { studentId });
   };

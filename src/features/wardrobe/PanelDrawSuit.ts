@@ -136,7 +136,6 @@ export class PanelDrawSuit extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
-    this.renew();
     const partId = drawPart();
     if (partId) this.play(partId);
   }
