@@ -58,9 +58,7 @@ export async function collect(player: Player, game: string, isDoubled = false) {
   if (isDoubled) {
     await player.opens('PanelVideoDoubleReward');
     // As when she has watched it.
-    const offer = player.find<Offer>('PanelVideoDoubleReward');
-    offer.pay();
-    offer.pay();
+    player.find<Offer>('PanelVideoDoubleReward').pay();
   }
   await player.opens(GOT);
   await player.wait(1);
