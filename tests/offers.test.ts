@@ -5,6 +5,7 @@ import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrInteraction } from '../src/people/fairy/mgrInteraction.ts';
 import type { mgrTip } from '../src/ui/tips/mgrTip.ts';
 import type { List } from '../src/uikit/List.ts';
+import type { Loader } from '../src/uikit/Loader.ts';
 import type { UiNode } from '../src/uikit/UiNode.ts';
 import { holdBack } from './holdBack.ts';
 import { Player } from './Player.ts';
@@ -171,6 +172,71 @@ test.each([
     expect(answer()).toBe(2);
     await player.wait(5);
     expect([count(player) - before, player.errors]).toEqual([prizes, []]);
+  },
+);
+
+/** Offers for one moment: what costs the video, how one goes on without it, and the tag on the first. */
+const MOMENTS = [
+  {
+    panel: 'PanelSchoolReward',
+    buttons: ['CC_buttonGoOn', 'CC_buttonEnd', 'CC_imageAdYellowTag'],
+    open: (player: Player, goOnCallBack: () => void, nextCallBack: () => void) =>
+      player.show('PanelSchoolReward', { studentCount: 5, goOnCallBack, nextCallBack }),
+  },
+  {
+    panel: 'PanelSuperShowDialog',
+    buttons: ['CC_buttonStartSong', 'CC_buttonSwitch', 'CC_loaderAdTag'],
+    open: (player: Player, sureCallback: () => void, cancelCallBack: () => void) => {
+      const singer = { studentId: 2, isInTune: true };
+      return player.show('PanelSuperShowDialog', { ...singer, sureCallback, cancelCallBack });
+    },
+  },
+  {
+    panel: 'PanelTermBeginRecheckDialog',
+    buttons: ['CC_buttonGoOn', 'CC_buttonLetGo', 'CC_loaderAdTag'],
+    open: (player: Player, forceCallback: () => void, cancleCallback: () => void) => {
+      const child = { studentId: 1, bUseAded: false };
+      return player.show('PanelTermBeginRecheckDialog', {
+        ...child,
+        forceCallback,
+        cancleCallback,
+      });
+    },
+  },
+];
+
+test.each(MOMENTS)(
+  'a player who has gone on before her video came has the next one free, once: $panel',
+  async ({ panel, buttons: [accept, refuse, tag], open }) => {
+    const player = await Player.comeHome();
+    player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
+    const answer = holdBack(player, '/c/openAdv');
+    const answers: string[] = [];
+    const ask = async () => {
+      await open(
+        player,
+        () => answers.push('yes'),
+        () => answers.push('no'),
+      );
+      await player.wait(2);
+    };
+    await ask();
+    await player.tap(panel, accept);
+    await player.wait(11);
+    await player.tap(panel, refuse);
+    await player.closes(panel);
+    expect(answer()).toBe(1);
+    await player.until(() => player.saved('KEY_ADV_KEPT'));
+
+    await ask();
+    expect(player.see<Loader>(panel, tag).src).toBe('ui://base/icon_adv_free');
+    await player.tapTwice(panel, accept);
+    await player.closes(panel);
+    expect([answers, answer()]).toEqual([['no', 'yes'], 0]);
+
+    await ask();
+    await player.tap(panel, accept);
+    expect([answers.length, answer()]).toEqual([2, 1]);
   },
 );
 

@@ -4,6 +4,8 @@ import type { PanelDIYOperationMain } from '../src/features/tailor/PanelDIYOpera
 import type { mgrAdv } from '../src/host/mgrAdv.ts';
 import type { mgrPart } from '../src/people/heroine/mgrPart.ts';
 import type { mgrDIY } from '../src/render/paint/mgrDIY.ts';
+import type { Loader } from '../src/uikit/Loader.ts';
+import { holdBack } from './holdBack.ts';
 import { Player } from './Player.ts';
 import { learned, resident } from './resident.ts';
 
@@ -241,20 +243,30 @@ test('A locked pattern is hers for a video, and one that is free to try is locke
   expect(player.errors).toEqual([]);
 });
 
-test('A video for a special customer pays for a workshop that opens, however often it takes', async () => {
-  const [question, notice] = ['PanelDiyDialog', 'PanelNetworkConnectTip'];
-  const player = await enterShop();
-  const offers = player.manager<typeof mgrAdv>('mgrAdv');
-  vi.spyOn(offers, 'checkActive').mockImplementation((name) => /special/.test(name));
-  const watch = vi.spyOn(offers, 'watch');
-  // The first customer is nobody special.
+async function refuse(player: Player) {
+  const question = 'PanelDiyDialog';
   await player.until(() => player.see(SHOP, 'CC_buttonRefuse').visible);
   await player.wait(1);
   await player.tap(SHOP, 'CC_buttonRefuse');
   await player.opens(question);
   await player.tap(question, 'CC_buttonYes');
+  await player.wait(1);
+}
+
+/** The first customer is nobody special. */
+async function awaitSpecialCustomer(player: Player) {
+  const offers = player.manager<typeof mgrAdv>('mgrAdv');
+  vi.spyOn(offers, 'checkActive').mockImplementation((name) => /special/.test(name));
+  await refuse(player);
   await player.until(() => player.see(SHOP, 'CC_loaderAdvIcon').visible);
   await player.wait(1);
+}
+
+test('A video for a special customer pays for a workshop that opens, however often it takes', async () => {
+  const notice = 'PanelNetworkConnectTip';
+  const player = await enterShop();
+  const watch = vi.spyOn(player.manager<typeof mgrAdv>('mgrAdv'), 'watch');
+  await awaitSpecialCustomer(player);
 
   const mend = player.cutLine();
   await player.tap(SHOP, 'CC_buttonHelp');
@@ -265,4 +277,23 @@ test('A video for a special customer pays for a workshop that opens, however oft
   await player.tap(SHOP, 'CC_buttonHelp');
   await player.opens(WORKSHOP);
   expect(watch).toHaveBeenCalledOnce();
+});
+
+test('A video for a special customer who has gone makes the next one free, once', async () => {
+  const player = await enterShop();
+  await awaitSpecialCustomer(player);
+  const answer = holdBack(player, '/c/openAdv');
+  await player.tap(SHOP, 'CC_buttonHelp');
+  await player.wait(11);
+  await refuse(player);
+  expect(answer()).toBe(1);
+  const kept = () => player.saved<Record<string, number>>('KEY_ADV_KEPT');
+  await player.until(kept);
+  const tag = player.see<Loader>(SHOP, 'CC_loaderAdvIcon');
+  await player.until(() => tag.src === 'ui://base/icon_adv_free');
+  await player.wait(1);
+  await player.tapTwice(SHOP, 'CC_buttonHelp');
+  await player.opens(WORKSHOP);
+  await player.until(() => kept()?.make_cloth_special_customer === 0);
+  expect(answer()).toBe(0);
 });

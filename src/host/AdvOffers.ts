@@ -9,6 +9,7 @@ import { Mathf } from '../core/Mathf.ts';
 import { Timer } from '../core/Timer.ts';
 import { service } from '../core/Services.ts';
 import { BASE_ITEM_ID } from '../economy/BASE_ITEM_ID.ts';
+import { keptVideos } from './keptVideos.ts';
 import { testChannel } from './testChannel.ts';
 
 export type AdvRow = Row<'adv_db'>;
@@ -48,7 +49,7 @@ export class AdvOffers {
    */
   static checkActive(advName: string, notWhileGuiding = false, thing: Id = ''): boolean {
     if (notWhileGuiding && Global.isGuiding) return false;
-    if (testChannel.DEBUG_MODE) return true;
+    if (testChannel.DEBUG_MODE || keptVideos.has(advName)) return true;
     const row = this.getAdvDb(advName);
     if (!row) return false;
     return this.isAllowed(row, `${advName} ${thing}`);

@@ -33,7 +33,7 @@ const offers = {
   unlock_seed: { ...video, copCountKey: 'ad_video_counts', copCountIndex: 1 },
   ad_seed_turn: { ...video, copCdKey: 'ad_video_cds', copCdIndex: 1 },
   extra_reward: { ...video, defaultRate: 30 },
-  free_gold: { ...video, copKey: 'ad_video_ratios', copIndex: 1 },
+  free_gold: { ...video, desc: '金币', copKey: 'ad_video_ratios', copIndex: 1 },
   foot: { ...video, advType: 'banner', advId: '2', copKey: 'ad_banner_ratios', copIndex: 4 },
   card: { ...video, advType: 'interstitial', advId: '1' },
   page: { ...video, advType: 'url', advId: '5' },
@@ -184,11 +184,30 @@ test.each([
   { where: 'elsewhere', hasClosed: true, isKept: true, told: ['视频看完啦，奖励归你啦！'] },
   { where: 'elsewhere, and too late for it', hasClosed: true, isKept: false, told: [] },
 ])('a player who is $where hears of her reward: $told', ({ hasClosed, isKept, told }) => {
-  const give = () => isKept && FileRecord.setData('seed', 3);
+  const give = () => {
+    if (isKept) FileRecord.setData('seed', 3);
+  };
   const answer = watchSlowly(() => mgrAdv.watch('free_seed', null, give));
   Object.assign(panel, { hasClosed });
   answer(1);
   expect(tips.slice(1)).toEqual(told);
+});
+
+test('a video that came too late to bring anything is kept, and the next one of that kind is free, once', () => {
+  cop_db.ad_video_ratios = [0, 0];
+  const pay = vi.fn();
+  const ask = () => mgrAdv.watch('free_gold', null, pay);
+  const answer = watchSlowly(() => mgrAdv.watch('free_gold', null, () => false));
+  answer(1);
+  expect(tips.at(-1)).toBe('视频没有白看，下次「金币」免费！');
+  economy.restart();
+  expect(mgrAdv.checkActive('free_gold')).toBe(true);
+  send.mockClear();
+  ask();
+  expect([pay.mock.calls.length, send.mock.calls.length]).toEqual([1, 0]);
+  expect(mgrAdv.checkActive('free_gold')).toBe(false);
+  watchSlowly(ask)(0);
+  expect(pay).toHaveBeenCalledOnce();
 });
 
 test('a video that was asked for pays, even if its screen has closed meanwhile', () => {
@@ -218,7 +237,7 @@ test.each([
   ({ seconds, answers, paid: expected }) => {
     const paid: string[] = [];
     const ask = (name: string) =>
-      watchSlowly(() => mgrAdv.watch('free_seed', { seedId: 3 }, () => paid.push(name)));
+      watchSlowly(() => mgrAdv.watch('free_seed', { seedId: 3 }, () => void paid.push(name)));
     const first = ask('first');
     economy.wait(seconds);
     const second = ask('second');

@@ -10,6 +10,7 @@ import { Clock } from '../engine/Clock.ts';
 import { guard } from '../engine/guard.ts';
 import { AdvOffers, type AdvRow, type Valid } from './AdvOffers.ts';
 import { type NativeAnswer, NativeAdv } from './NativeAdv.ts';
+import { keptVideos } from './keptVideos.ts';
 import { service } from '../core/Services.ts';
 import { type Answer, isFine, unpack } from './sdkAnswers.ts';
 import { SDKBridge } from '../core/SDKBridge.ts';
@@ -31,7 +32,10 @@ const RETRY = { 1: true, 2: false } as Record<number, boolean | undefined>;
 const COMING = '视频马上就来';
 const YOURS = '视频看完啦，奖励归你啦！';
 
-/** What a screen has asked for. `pay` gives the player what she has watched it for. */
+/** Gives the player what she has watched a video for. False if it is too late for that. */
+export type Pay = () => boolean | void;
+
+/** What a screen has asked for. */
 interface Request extends AdvRequest {
   pay?(): void;
 }
@@ -79,12 +83,27 @@ export class mgrAdv extends AdvOffers {
 
   /**
    * Asks for a video like `dispatchAdv`. `pay` runs once for each that was watched, also if the player has
-   * closed the screen by then. A caller who asks for the same video while it loads takes it over.
+   * closed the screen by then. If it gives back false, the moment for it has passed: the video is kept, and the
+   * next of that name costs none. A caller who asks for the same video while it loads takes it over.
    */
-  static watch(advName: string, params: unknown, pay: () => void, force = true) {
+  static watch(advName: string, params: unknown, pay: Pay, force = true): boolean {
     const screen = service('Director')?.getLayer().top;
-    const payAndTell = () => (isNodeVaild(screen) ? pay() : payLate(pay));
-    return this.request({ advName, params, pay: payAndTell }, force);
+    const payAndTell = () => {
+      const { age } = FileRecord;
+      if (pay() === false) {
+        keptVideos.add(advName);
+        tip(`视频没有白看，下次「${this.getAdvDb(advName)?.desc}」免费！`);
+        return;
+      }
+      // On another screen the player sees nothing of what she got. Perhaps there was nothing left to give.
+      if (isNodeVaild(screen) || FileRecord.age === age) return;
+      if (!service('mgrTip')?.isShowingGotItem()) tip(YOURS);
+    };
+    const request = { advName, params, pay: payAndTell };
+    if (!keptVideos.take(advName)) return this.request(request, force);
+    payAndTell();
+    Global.sendMsg('ADV_SHOW_SUC', request);
+    return true;
   }
 
   static readonly setNativeUi = NativeAdv.setNativeUi.bind(NativeAdv);
@@ -304,13 +323,6 @@ export class mgrAdv extends AdvOffers {
     const request = NativeAdv.read(answer.userData);
     if (isFine(answer) && request) Global.sendMsg('ADV_CLICK_SUC', request);
   }
-}
-
-/** The player sees nothing of it any more, so she is told, unless it came too late to give her anything. */
-function payLate(pay: () => void) {
-  const { age } = FileRecord;
-  pay();
-  if (FileRecord.age !== age && !service('mgrTip')?.isShowingGotItem()) tip(YOURS);
 }
 
 function report({ tag }: AdvRow, state: number) {

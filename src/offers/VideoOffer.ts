@@ -6,7 +6,8 @@ import { PanelBase3D } from '../ui/PanelBase3D.ts';
 import type { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
-import { mgrAdv } from '../host/mgrAdv.ts';
+import { keptVideos } from '../host/keptVideos.ts';
+import { mgrAdv, type Pay } from '../host/mgrAdv.ts';
 
 /** What an offer binds beside its own nodes: areas that play the video, too, and a way to say no. */
 export const OFFER = {
@@ -17,10 +18,13 @@ export const OFFER = {
 
 /** The tag of what costs a video, as the publisher wants it. */
 const TAGS = ['ui://base/icon_adv_normal_yellow', 'ui://base/icon_adv_headline_yellow'];
+/** The tag in its place when the player has a kept video for it: see `mgrAdv.watch`. */
+const FREE = 'ui://base/icon_adv_free';
 const QUESTION = '看视频可以获得额外奖励哦,确定要放弃吗?';
 
-export function dressAdTag(tag: Loader) {
-  const picture = TAGS[cop_db.ad_flag_style];
+/** An offer whose videos may be kept gives its name, and then the tag can say that it is free. */
+export function dressAdTag(tag: Loader, advName = '') {
+  const picture = keptVideos.has(advName) ? FREE : TAGS[cop_db.ad_flag_style];
   if (picture) tag.src = picture;
 }
 
@@ -40,13 +44,14 @@ export class VideoOffer extends PanelBase3D {
   protected get advName() {
     return '';
   }
-  private isPaid = false;
+  /** The player has seen a video for it. */
+  protected isPaid = false;
 
   /**
    * Gives what was promised: the player has seen the video. She may have seen a second one, if the first seemed to
-   * be lost, and gets as much again.
+   * be lost, and gets as much again. False if there is no use for it any more: see `mgrAdv.watch`.
    */
-  protected getReward() {}
+  protected getReward(): ReturnType<Pay> {}
 
   /** Notes that the player has seen the offer. Some openers have done that already. */
   protected offer() {
@@ -67,8 +72,9 @@ export class VideoOffer extends PanelBase3D {
 
   /** With some luck it says that it costs a video. */
   protected adaptAdTag(tag: Loader, place: number) {
-    tag.visible = Mathf.random(0, 100) <= (cop_db.video_tag_switchs[place] ?? 0);
-    dressAdTag(tag);
+    const isSaid = Mathf.random(0, 100) <= (cop_db.video_tag_switchs[place] ?? 0);
+    tag.visible = isSaid || keptVideos.has(this.advName);
+    dressAdTag(tag, this.advName);
   }
 
   /** Whether taps on the dialog, or anywhere, play the video as well. */
@@ -108,7 +114,8 @@ export class VideoOffer extends PanelBase3D {
   }
 
   private pay() {
+    const isGiven = this.getReward();
     this.isPaid = true;
-    this.getReward();
+    return isGiven;
   }
 }

@@ -120,11 +120,12 @@ export class PanelBase extends ViewBase {
     Timer.callLaterFrame(1, () => this.leave(isAtOnce), this);
   }
 
-  /** Closes, and hands over what the player has answered. Only the first answer counts. */
-  closeWith(tell: () => void) {
-    if (this.isClosing || this.destroyed) return;
+  /** Closes, and hands over what the player has answered. Only the first answer counts: false for others. */
+  closeWith(tell: () => void): boolean {
+    if (this.isClosing || this.destroyed) return false;
     this.close();
     tell();
+    return true;
   }
 
   /** The player begins to see the screen. Dialogs come in by `bOpenAndCloseAnim` instead. */

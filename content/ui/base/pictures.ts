@@ -41,6 +41,8 @@ const adTag = (mark: string) =>
   );
 const film =
   line(rect(14, 11, 24, 17, 4.5), '#a04a00', 3) + fill(poly('23,14 32,19.5 23,25', 1.5), '#a04a00');
+/** For a video that was watched already. */
+const free = `<text x="26" y="26" text-anchor="middle" font-family="ZCOOL KuaiLe" font-size="19" fill="#a04a00">免费</text>`;
 const headline = line('M15 13H37M15 19.5H37M15 26H29', '#a04a00', 3.2);
 
 /** A lucky knot with its tassel, hung on dialogs at New Year. */
@@ -94,6 +96,7 @@ export const sheets = {
       'dialog-rose': dialog,
       icon_adv_normal_yellow: adTag(film),
       icon_adv_headline_yellow: adTag(headline),
+      icon_adv_free: adTag(free),
       newYearKnot: knot(),
       new_item_got01: title('恭喜获得', TONE.honey.edge),
       new_item_got02: title('新年有礼', TONE.rose.edge),

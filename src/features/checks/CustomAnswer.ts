@@ -12,10 +12,10 @@ export class CustomAnswer extends withNodes(CustomButton, {
 }) {
   static readonly sourceName = 'ui://termBeginCheck/Answer';
 
-  fillData({ name, icon }: { name: string; icon: string }, costsVideo: boolean) {
+  fillData({ name, icon }: { name: string; icon: string }, costsVideo: boolean, advName: string) {
     this.labelTip.text = name;
     this.loaderShow.src = icon;
     this.loaderAdTag.visible = costsVideo;
-    dressAdTag(this.loaderAdTag);
+    dressAdTag(this.loaderAdTag, advName);
   }
 }

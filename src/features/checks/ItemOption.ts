@@ -47,7 +47,7 @@ export class ItemOption extends withNodes(PanelBase3D, {
         this.costVideo.add(row.id);
         mgrAdv.statisVideoShow(adOption);
       }
-      button.fillData(row, costsVideo);
+      button.fillData(row, costsVideo, adOption);
     });
   }
 
@@ -62,12 +62,9 @@ export class ItemOption extends withNodes(PanelBase3D, {
   }
 
   private choose(optionId: number) {
-    const operate = () => this.operate(optionId);
+    const operate = () =>
+      this.closeWith(() => this.context.operateCallback(this.options, optionId));
     if (this.costVideo.has(optionId)) mgrAdv.watch(this.game.adOption, { optionId }, operate);
     else mgrAdv.goWithout(operate);
-  }
-
-  private operate(optionId: number) {
-    this.closeWith(() => this.context.operateCallback(this.options, optionId));
   }
 }

@@ -31,7 +31,7 @@ export class RecheckDialog extends VideoOffer {
   override buildUi() {
     const { loaderAdTag, advName, context } = this;
     loaderAdTag.visible = !context.bUseAded && mgrAdv.checkActive(advName);
-    dressAdTag(loaderAdTag);
+    dressAdTag(loaderAdTag, advName);
     if (loaderAdTag.visible) this.offer();
   }
 
@@ -45,6 +45,6 @@ export class RecheckDialog extends VideoOffer {
   }
 
   protected override getReward() {
-    this.closeWith(() => this.context.forceCallback());
+    return this.closeWith(() => this.context.forceCallback());
   }
 }

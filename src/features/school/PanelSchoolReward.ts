@@ -63,7 +63,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
 
     const goesOn = studentCount >= ENOUGH && mgrAdv.checkActive(this.advName);
     this.buttonGoOn.visible = this.imageAdYellowTag.visible = goesOn;
-    dressAdTag(this.imageAdYellowTag);
+    dressAdTag(this.imageAdYellowTag, this.advName);
     if (goesOn) this.offer();
     else this.buttonEnd.x = MIDDLE;
     const hasCross = cop_db.video_ad_close_button === CROSS;
@@ -76,7 +76,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
   }
 
   on_click_buttonEnd() {
-    this.goWithout(() => this.goOn(this.context.nextCallBack));
+    this.goWithout(() => this.closeWith(this.context.nextCallBack));
   }
   on_click_buttonClose() {
     this.on_click_buttonEnd();
@@ -86,11 +86,7 @@ export class PanelSchoolReward extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
-    this.goOn(this.context.goOnCallBack);
-  }
-
-  private goOn(answer: () => void) {
-    this.closeWith(answer);
+    return this.closeWith(this.context.goOnCallBack);
   }
 
   private showReward(reward?: Goods) {

@@ -1,10 +1,11 @@
 import { db } from '../../core/db.ts';
 import { Tools } from '../../core/Tools.ts';
-import { VideoOffer } from '../../offers/VideoOffer.ts';
+import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
 import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Label } from '../../uikit/Label.ts';
+import { Loader } from '../../uikit/Loader.ts';
 import { Picture } from '../../uikit/Picture.ts';
 
 declare module '../../ui/Panels.ts' {
@@ -37,6 +38,7 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
   CC_labelName: Label,
   CC_labelDesc: Label,
   CC_buttonStartSong: Button,
+  CC_loaderAdTag: Loader,
   CC_buttonSwitch: Button,
 }) {
   static override readonly sourceName = 'ui://course/PanelSuperShowDialog';
@@ -55,11 +57,12 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
     const { role1, role2, role3, role4, role5, role6, role7, role8 } = this;
     const pictures = [role1, role2, role3, role4, role5, role6, role7, role8];
     pictures.forEach((picture, i) => (picture.visible = i + 1 === studentId));
+    dressAdTag(this.loaderAdTag, this.advName);
     this.offer();
   }
 
   on_click_buttonStartSong() {
-    this.watch();
+    if (!this.isPaid) this.watch();
   }
 
   on_click_buttonSwitch() {
@@ -67,6 +70,8 @@ export class PanelSuperShowDialog extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
+    if (this.isPaid || this.isClosing) return false;
     this.scheduleOnce(BREATH, () => this.closeWith(() => this.context.sureCallback()));
+    return true;
   }
 }

@@ -1,6 +1,5 @@
 import { db } from '../../core/db.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
-import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { createPreviewDIYPartModel } from '../../people/heroine/garments.ts';
 import { motions } from '../../ui/motion/motions.ts';
 import { EffectView } from '../../ui/scene/EffectView.ts';
@@ -36,7 +35,6 @@ export class OrderBubble {
 
   constructor(private readonly nodes: Fields<typeof ORDER_BUBBLE>) {
     this.dream = GarmentView.on(nodes.pointPreview, nodes.pointPreview.width);
-    dressAdTag(nodes.loaderAdvIcon);
     EffectView.behind(nodes.loaderRewardIcon, 'eff_ui_baoxiang_glow');
     for (const node of this.all) node.visible = false;
   }
@@ -53,9 +51,9 @@ export class OrderBubble {
     this.isGift = imageFinishReward.visible = pay !== BASE_ITEM_ID.GOLD;
   }
 
-  open(isVip: boolean, costsVideo: boolean) {
+  open(isVip: boolean) {
     this.isOpen = true;
-    this.nodes.loaderAdvIcon.visible = costsVideo;
+    this.nodes.loaderAdvIcon.visible = isVip;
     this.all.forEach((node, i) => {
       // Gold is the usual pay, so it is not shown.
       node.visible = node !== this.nodes.rewardNode || isVip || this.isGift;

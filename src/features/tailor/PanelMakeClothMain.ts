@@ -3,7 +3,9 @@ import { Tools } from '../../core/Tools.ts';
 import { ease } from '../../engine/ease.ts';
 import { Vector3 } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
+import { keptVideos } from '../../host/keptVideos.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
+import { dressAdTag } from '../../offers/VideoOffer.ts';
 import { mgrRole } from '../../people/heroine/mgrRole.ts';
 import { mgrDIY } from '../../render/paint/mgrDIY.ts';
 import { Spine } from '../../render/Spine.ts';
@@ -60,8 +62,6 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   declare context: Panels['PanelMakeClothMain'];
   /** The first customer of all is nobody special. */
   private static bFirstOpen = true;
-  /** The player has watched a video for a customer who had gone by then. The next special one costs none. */
-  private static hasWatched = false;
   private order?: Order;
   private customer?: Customer;
   private bubble!: OrderBubble;
@@ -126,7 +126,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   }
 
   private get costsVideo() {
-    return this.customer?.bVip === true && !PanelMakeClothMain.hasWatched;
+    return this.customer?.bVip === true && !keptVideos.has(VIP);
   }
 
   /** The player comes back with what the customer has asked her for. */
@@ -176,7 +176,8 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const { order, customer, costsVideo } = this;
     if (!order || !customer) return;
     if (costsVideo) mgrAdv.statisVideoShow(VIP);
-    this.bubble.open(customer.bVip, costsVideo);
+    dressAdTag(this.loaderAdvIcon, VIP);
+    this.bubble.open(customer.bVip);
     mgrGuide.startGuide(LESSON);
   }
 
@@ -189,7 +190,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     const userData = { ...order, bMakeCustomer, bFreedomMake: !bMakeCustomer };
     const context = { roleId, styleId: styleData.id, userData };
     PanelWarpWithAnim.warp('PanelDIYOperationMain', context, (isOpen) => {
-      if (isOpen && isVip) PanelMakeClothMain.hasWatched = false;
+      if (isOpen && isVip) keptVideos.take(VIP);
     });
   }
 
@@ -254,9 +255,12 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
     await this.receive();
   }
 
+  /** The customer may have gone by then. The video is kept until the workshop opens. */
   private onWatched() {
-    PanelMakeClothMain.hasWatched = true;
-    if (this.bubble.isOpen && !this.hasClosed && this.customer?.bVip) this.goToWork(true);
-    else mgrTip.showMsgTip('下一位特别的客人，不用看视频啦！');
+    if (!this.bubble.isOpen || this.hasClosed || !this.costsVideo) return false;
+    keptVideos.add(VIP);
+    dressAdTag(this.loaderAdvIcon, VIP);
+    this.goToWork(true);
+    return true;
   }
 }
