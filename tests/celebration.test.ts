@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { mgrFlowerCelebration } from '../src/features/celebration/mgrFlowerCelebration.ts';
 import type { PanelFlowerCelebrationMain } from '../src/features/celebration/PanelFlowerCelebrationMain.ts';
 import type { PanelMain } from '../src/features/home/PanelMain.ts';
+import { holdBack } from './holdBack.ts';
 import { Player } from './Player.ts';
 
 const PAGE = 'PanelFlowerCelebrationBegin';
@@ -99,4 +100,24 @@ test('if the steps of the dance do not arrive, the prize comes at once', async (
   player.cutLine();
   await decorate(player, show);
   await player.opens(PRIZE);
+});
+
+test('videos that come when the show has gone on make the next ones free', async () => {
+  const player = await Player.comeHome();
+  player.offerVideos('flower_celebration_double');
+  const show = await enter(player);
+  const answer = holdBack(player, '/c/openAdv');
+  await decorate(player, show);
+  // The first one seems lost.
+  await player.wait(11);
+  await player.tap(SHOW, 'CC_buttonStartDance');
+  expect(answer()).toBe(2);
+  await danceWithFriend(player, show);
+  await player.wait(11);
+  await player.tap(SHOW, 'CC_buttonRefuseInvate');
+  await player.opens(PRIZE);
+  expect(answer()).toBe(1);
+  const kept = { flower_celebration_start: 1, flower_celebration_double: 1 };
+  await player.until(() => JSON.stringify(player.saved('KEY_ADV_KEPT')) === JSON.stringify(kept));
+  expect(player.errors).toEqual([]);
 });

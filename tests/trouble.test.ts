@@ -222,6 +222,30 @@ test('a great show whose video ends late waits until she has chosen her clothes'
   expect(player.find<PanelBase>('PanelStageBiansheng').context).toEqual({ bNormal: false });
 });
 
+test('a great show whose video ends when the letter is on its way is for the next letter', async () => {
+  const [room, question] = ['PanelChangeCloth', 'PanelBianshenSelectDialog'] as const;
+  const player = await Player.comeHome();
+  player.manager<typeof mgrAdv>('mgrAdv').checkActive = () => true;
+  const answer = holdBack(player, '/c/openAdv');
+  const choose = async (button: string) => {
+    await player.tap(room, 'CC_buttonSummit');
+    await player.opens(question);
+    await player.tapTwice(question, button);
+  };
+  await player.show(room, { stageId: 1 });
+  await choose('CC_buttonLuxury');
+  await player.wait(11);
+  await player.tap(question, 'CC_buttonNormal');
+  await player.closes(room);
+  expect(answer()).toBe(1);
+  await player.until(() => player.saved('KEY_ADV_KEPT'));
+  await player.show(room, { stageId: 1 });
+  await choose('CC_buttonLuxury');
+  await player.closes(room);
+  expect(player.find<PanelBase>('PanelStageBiansheng').context).toEqual({ bNormal: false });
+  expect(answer()).toBe(0);
+});
+
 test('a window hears at once that the game goes on in another one, and keeps nothing any more', async () => {
   const player = await Player.comeHome();
   await player.wait(1.5);

@@ -5,10 +5,12 @@ import { motions } from '../ui/motion/motions.ts';
 import type { PanelBase } from '../ui/PanelBase.ts';
 import type { Fields } from '../ui/withNodes.ts';
 import { Button } from '../uikit/Button.ts';
+import { Loader } from '../uikit/Loader.ts';
 import { ScaleButton } from '../uikit/ScaleButton.ts';
 import type { UiNode } from '../uikit/UiNode.ts';
 import { startRecording } from './offerRecording.ts';
 import type { Round } from './Round.ts';
+import { dressAdTag } from './VideoOffer.ts';
 
 const SHORTCUT = 'one_key_finish_game';
 
@@ -40,7 +42,10 @@ export class GameButtons {
     for (const node of [buttonStart, ...shortcuts, exit]) if (node) node.visible = false;
     const isOffered = exit !== undefined && mgrAdv.checkActive(SHORTCUT, true);
     this.call = (isOffered && shortcuts[cop_db.ad_flag_style]) || buttonStart;
-    if (this.call !== buttonStart) mgrAdv.statisVideoShow(SHORTCUT);
+    if (this.call === buttonStart) return;
+    mgrAdv.statisVideoShow(SHORTCUT);
+    const tag = this.call.getChildByLabel('loaderAdTag');
+    if (tag instanceof Loader) dressAdTag(tag, SHORTCUT);
   }
 
   enter() {
@@ -73,9 +78,10 @@ export class GameButtons {
   }
 
   private finish() {
-    if (this.hasFinished || !this.round.isOpen) return;
+    if (this.hasFinished || !this.round.isOpen) return false;
     this.hasFinished = true;
     this.call.visible = false;
     this.finishAtOnce();
+    return true;
   }
 }

@@ -1,3 +1,4 @@
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import type { FlowerCelebrationActionRow } from '../../core/tables/play.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
@@ -63,6 +64,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   CC_comReady: UiNode,
   CC_buttonRefuse: Button,
   CC_buttonStartDance: Button,
+  CC_loaderAdTag: Loader,
   CC_comDanceTitle: UiNode,
   CC_loaderDanceIcon: Loader,
   CC_labelDanceName: Label,
@@ -97,7 +99,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
   private dancers!: Dancers;
   private decorationBar!: DecorationBar;
   /** Goes on with the show, by the name of the video that the player has watched, or by '' if she wants none. */
-  private answer?: (advName: string) => void;
+  private answer?: (advName: string) => boolean;
 
   override getPreLoadModels() {
     return Festival.models;
@@ -116,7 +118,8 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.cameraFollow.jumpTo({ ...STAGE_VIEW, distance: 3 });
     this.dancers = new Dancers(this, this.festival, this.story);
     this.loaderAdInvateTag.visible = mgrAdv.checkActive(DOUBLE);
-    dressAdTag(this.loaderAdInvateTag);
+    dressAdTag(this.loaderAdInvateTag, DOUBLE);
+    dressAdTag(this.loaderAdTag, START);
     UiHelper.registerTouchEvent(this.festival.place, ({ bClick, stageX: x, stageY: y }) => {
       if (bClick) effects.play('eff_ui_fw_aixing_glow', { x, y }, { seconds: 2, size: 0.4 });
     });
@@ -142,10 +145,11 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     this.decorationBar.tap(2);
   }
   on_click_buttonStartDance() {
-    mgrAdv.watch(START, null, () => this.answer?.(START));
+    if (this.answer) mgrAdv.watch(START, null, () => this.accept(START));
   }
   on_click_buttonAgreeInvate() {
-    const agree = () => this.answer?.(DOUBLE);
+    const agree = () => this.accept(DOUBLE);
+    if (!this.answer) return;
     if (this.loaderAdInvateTag.visible) mgrAdv.watch(DOUBLE, null, agree, false);
     else agree();
   }
@@ -218,7 +222,7 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     void motions.enter(this.comReady);
     this.dancers.awaitMusic();
     mgrAdv.statisVideoShow(START);
-    while ((await this.ask()) !== START);
+    while (!(await this.ask(START)));
     for (const node of [...this.frame, this.comReady]) void motions.leave(node);
   }
 
@@ -243,21 +247,28 @@ export class PanelFlowerCelebrationMain extends withNodes(PanelBase3D, {
     mgrSound.play('letsGo');
     this.labelSupportName.text = guest.name;
     void motions.enter(comInvate);
-    const isInvited = (await this.ask()) === DOUBLE;
+    const isInvited = await this.ask(DOUBLE);
     void motions.leave(comInvate);
     if (!isInvited) return dancers.stayAlone();
     void motions.enter(comDanceOperation);
     await dancers.danceWith(guest, dance);
   }
 
-  /** Waits for the player, and takes one answer. */
-  private ask() {
-    return this.story.until<string>(Infinity, (done) => {
+  /** Waits until the player has watched this video, or wants none. */
+  private ask(offer: string) {
+    return this.story.until<boolean>(Infinity, (done) => {
       this.answer = (advName) => {
+        if (advName && advName !== offer) return false;
         this.answer = undefined;
-        done(advName);
+        done(advName === offer);
+        return true;
       };
     });
+  }
+
+  /** The player has watched a video. False if the show has gone on without it. */
+  private accept(advName: string) {
+    return isNodeVaild(this) && (this.answer?.(advName) ?? false);
   }
 
   private showPrize(goOn: () => void) {

@@ -1,11 +1,12 @@
 import { dressAdTag, VideoOffer } from '../../offers/VideoOffer.ts';
+import type { Panels } from '../../ui/Panels.ts';
 import { withNodes } from '../../ui/withNodes.ts';
 import { Button } from '../../uikit/Button.ts';
 import { Loader } from '../../uikit/Loader.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelWonderlandDialog: { successCallback(): void; failCallback(): void };
+    PanelWonderlandDialog: { successCallback(): boolean; failCallback(): void };
   }
 }
 
@@ -18,14 +19,14 @@ export class PanelWonderlandDialog extends withNodes(VideoOffer, {
   static override readonly sourceName = 'ui://sleepwalkingWonderland/PanelWonderlandDialog';
   override readonly PANEL_NAME = '梦游仙境触碰特殊道具';
   override bOpenAndCloseAnim = true;
-  declare context: { successCallback(): void; failCallback(): void };
+  declare context: Panels['PanelWonderlandDialog'];
 
   protected override get advName() {
     return 'wonderland_get_special_prop';
   }
 
   override buildUi() {
-    dressAdTag(this.loaderAdvIcon);
+    dressAdTag(this.loaderAdvIcon, this.advName);
     this.offer();
   }
 
@@ -38,7 +39,7 @@ export class PanelWonderlandDialog extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
-    this.context.successCallback();
     this.close();
+    return this.context.successCallback();
   }
 }

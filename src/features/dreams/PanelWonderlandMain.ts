@@ -2,6 +2,7 @@ import { MathUtils } from '../../engine/nodes.ts';
 import { Tween } from '../../engine/Tween.ts';
 import { ease } from '../../engine/ease.ts';
 import { Stage } from '../../engine/Stage.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { Timer } from '../../core/Timer.ts';
 import { mgrSdk } from '../../host/mgrSdk.ts';
 import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
@@ -239,9 +240,11 @@ export class PanelWonderlandMain extends withNodes(PanelBase3D, {
   private offerGiant(run: DreamRun) {
     Director.openPanel('PanelWonderlandDialog', {
       successCallback: () => {
+        if (run.isGiant || this.run !== run || !isNodeVaild(this)) return false;
         run.becomeGiant();
         this.burst(0);
         this.grow(run.scale);
+        return true;
       },
       failCallback: () => {},
     });

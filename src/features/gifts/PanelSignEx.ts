@@ -104,8 +104,10 @@ export class PanelSignEx extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
+    const gifts = mgrSign.signAll();
     this.isOffered = false;
-    this.celebrate(mgrSign.signAll(), true);
+    this.celebrate(gifts, true);
+    return gifts.bSuccessd;
   }
 
   private celebrate({ rewardItemIds, rewardAmounts }: SignResult, bFromAd = false) {

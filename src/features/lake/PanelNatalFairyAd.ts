@@ -104,7 +104,9 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
+    if (this.isTurned) return false;
     this.turn();
+    return true;
   }
 
   private get buttons() {
@@ -144,7 +146,7 @@ export class PanelNatalFairyAd extends withNodes(VideoOffer, {
     const { isGift } = this;
     const hasVideo = mgrAdv.checkActive(this.advName);
     const isPlain = hasVideo && cop_db.video_ad_close_button === 2;
-    dressAdTag(imageYellowAd);
+    dressAdTag(imageYellowAd, this.advName);
     imageYellowAd.visible = !isGift;
     buttonSure.visible = isGift || hasVideo;
     const isSold = !hasVideo || cop_db.big_diamond_switchs[DIAMONDS] === 1;

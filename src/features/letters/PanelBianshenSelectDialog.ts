@@ -10,7 +10,7 @@ import { showPair } from '../../people/showPair.ts';
 
 declare module '../../ui/Panels.ts' {
   interface Panels {
-    PanelBianshenSelectDialog: { fNormal(): void; fLuxury(): void };
+    PanelBianshenSelectDialog: { fNormal(): void; fLuxury(): boolean };
   }
 }
 
@@ -42,7 +42,7 @@ export class PanelBianshenSelectDialog extends withNodes(VideoOffer, {
     mgrGuide.registerGuideNode('PanelBianshenSelectDialog.buttonNormal', this.buttonLuxury);
     this.offer();
     this.imageAdYellowTag.visible = !mgrGuide.isGuiding();
-    dressAdTag(this.imageAdYellowTag);
+    dressAdTag(this.imageAdYellowTag, this.advName);
   }
 
   on_click_buttonNormal() {
@@ -53,6 +53,7 @@ export class PanelBianshenSelectDialog extends withNodes(VideoOffer, {
   }
 
   on_click_buttonLuxury() {
+    if (this.isPaid) return;
     if (!mgrGuide.isGuiding()) return this.watch();
     this.context.fLuxury();
     mgrGuide.sendGuideMsg(CHOICE);
@@ -63,6 +64,6 @@ export class PanelBianshenSelectDialog extends withNodes(VideoOffer, {
   }
 
   protected override getReward() {
-    this.context.fLuxury();
+    return !this.isPaid && this.context.fLuxury();
   }
 }

@@ -54,7 +54,7 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   override buildUi() {
     const { comGarment, context } = this;
     const { partId, isOwn } = context;
-    dressAdTag(this.loaderAdvIcon);
+    dressAdTag(this.loaderAdvIcon, this.advName);
     this.buttonPut.visible = mgrAdv.checkActive(this.advName);
     if (this.buttonPut.visible) this.offer();
     if (isOwn) {
@@ -72,7 +72,7 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   }
 
   on_click_buttonPut() {
-    this.watch();
+    if (!this.isPaid) this.watch();
   }
 
   on_click_buttonGoOn() {
@@ -82,10 +82,12 @@ export class PanelMakeClothEnd extends withNodes(VideoOffer, {
   /** Gives it to the player also if she has gone on meanwhile: she has watched the video. */
   protected override getReward() {
     const { partId, isOwn, afterShow } = this.context;
+    if (this.isPaid) return false;
     if (!isOwn) hangInWardrobe(partId);
-    if (!isNodeVaild(this) || this.isClosing) return;
+    if (!isNodeVaild(this) || this.isClosing) return !isOwn;
     const roleId = natalRoleId();
     const show = { roleId, partId, goOn: afterShow };
     leaveFor(this, () => PanelWarpWithAnim.warp('PanelDIYResultShow', show));
+    return true;
   }
 }

@@ -1,3 +1,4 @@
+import { keptVideos } from '../../host/keptVideos.ts';
 import { mgrAdv } from '../../host/mgrAdv.ts';
 import { BASE_ITEM_ID } from '../../economy/BASE_ITEM_ID.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
@@ -5,14 +6,14 @@ import { mgrTip } from '../../ui/tips/mgrTip.ts';
 
 const VIDEO = 'ad_part_try';
 const PRICE = 100;
+/** Under this name a video is kept that was for one part alone. */
+const nameOf = (partId: number) => `${VIDEO} ${partId}`;
 
 /** What it costs to wear clothes that the player does not have, until she leaves the dressing room. */
 export type Price = 'video' | 'diamonds' | undefined;
 
 /** Lets the player try on clothes that she does not have, as long as she is in the dressing room. */
 export class TryOn {
-  /** Paid for by videos that were over when the player had left. They wait for her next visit. */
-  private static readonly kept = new Set<number>();
   private readonly tried: Set<number>;
   /** Luck has decided once for each, so that everybody sees and pays the same. */
   private readonly offered = new Map<number, boolean>();
@@ -21,9 +22,7 @@ export class TryOn {
 
   /** The heroine may come in clothes that she has only tried on before. */
   constructor(worn: number[] = []) {
-    const { kept } = TryOn;
-    this.tried = new Set([...worn, ...kept].filter((id) => !BaseFacade.mItem.isOwned(id)));
-    kept.clear();
+    this.tried = new Set(worn.filter((id) => !BaseFacade.mItem.isOwned(id)));
   }
 
   isTried(partId: number) {
@@ -32,6 +31,10 @@ export class TryOn {
 
   priceOf(partId: number): Price {
     if (this.tried.has(partId) || BaseFacade.mItem.isOwned(partId)) return undefined;
+    if (keptVideos.take(nameOf(partId))) {
+      this.tried.add(partId);
+      return undefined;
+    }
     let isOffered = this.offered.get(partId);
     if (isOffered === undefined) {
       isOffered = mgrAdv.checkActive(VIDEO, false, partId);
@@ -66,8 +69,9 @@ export class TryOn {
     });
   }
 
+  /** Its video was over when the player had left. It waits for her next visit. */
   static keep(partId: number) {
-    TryOn.kept.add(partId);
+    keptVideos.add(nameOf(partId));
     mgrTip.showMsgTip('想试的衣服留好了，下次来就能穿！');
   }
 

@@ -4,6 +4,7 @@ import { offerRecording, startRecording } from '../../offers/offerRecording.ts';
 import { ANIMATION_DB_ID } from '../../core/ids/ANIMATION_DB_ID.ts';
 import { BASE_ACTION_ID } from '../../core/BASE_ACTION_ID.ts';
 import { db } from '../../core/db.ts';
+import { isNodeVaild } from '../../core/isNodeVaild.ts';
 import { PartType } from '../../people/heroine/PartType.ts';
 import { BaseFacade } from '../../economy/BaseFacade.ts';
 import { GameStatistics } from '../../economy/GameStatistics.ts';
@@ -118,7 +119,12 @@ const letter = (stageId: number, isFree = false): Occasion => ({
     const choice = {
       fNormal: () => show(true),
       // The video may end when the player has closed the question and goes on dressing.
-      fLuxury: () => (room.isDone ? show(false) : room.rememberShow()),
+      fLuxury() {
+        if (!isNodeVaild(room)) return false;
+        if (room.isDone) show(false);
+        else room.rememberShow();
+        return true;
+      },
       fOnClose: () => room.stay(),
     };
     Director.openPanel('PanelBianshenSelectDialog', choice, (isOpen) => {
