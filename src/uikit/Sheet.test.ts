@@ -5,6 +5,7 @@ import { Stage } from '../engine/Stage.ts';
 import { allThere } from './allThere.ts';
 import { Picture } from './Picture.ts';
 import { addSheet } from './pictures.ts';
+import type { Sketch } from './Sheet.ts';
 
 beforeAll(() => Stage.start(1));
 afterEach(() => vi.restoreAllMocks());
@@ -27,9 +28,9 @@ function isRed() {
 }
 
 /** A picture out of a sheet of its own. */
-function showRed(name: string) {
+function showRed(name: string, sketch?: Sketch) {
   const frame = { x: 0, y: 0, w: 8, h: 8 };
-  const meta = { image: `${name}.webp`, scale: '0.1', size: { w: 8, h: 8 } };
+  const meta = { image: `${name}.webp`, scale: '0.1', size: { w: 8, h: 8 }, sketch };
   addSheet({ frames: { [name]: { frame } }, meta });
   const picture = Object.assign(new Picture(), { src: name });
   Stage.root.addChild(picture).setXY(100, 100);
@@ -85,3 +86,9 @@ test.each([
     expect(seen).toEqual(visits);
   },
 );
+
+test('until a whole screen has come, one sees its colours', () => {
+  vi.spyOn(GameFiles, 'bytes').mockReturnValue(new Promise(() => {}));
+  showRed('slow', { w: 1, h: 2, pixels: [255, 0, 0, 255, 255, 0, 0, 255] });
+  expect(isRed()).toBe(true);
+});

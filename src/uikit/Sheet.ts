@@ -7,9 +7,19 @@ import { Stage } from '../engine/Stage.ts';
 /** Pixels across a picture that fills a good part of the screen. */
 const LARGE = 420;
 
+/** A few pixels with the colours of a sheet. */
+export interface Sketch {
+  w: number;
+  h: number;
+  pixels: number[];
+}
+
+const NOTHING: Sketch = { w: 1, h: 1, pixels: [0, 0, 0, 0] };
+
 /**
  * Many pictures in one file. It comes when one first sees something of it, leaves the memory when one
  * has not for a minute, and then comes back by itself. Layouts need not wait for it: they know its size.
+ * Meanwhile one sees its sketch: behind a whole screen there would be nothing but black.
  */
 export class Sheet extends SelfSent {
   private picture?: ImageBitmap;
@@ -21,6 +31,7 @@ export class Sheet extends SelfSent {
     width: number,
     height: number,
     pictures = 1,
+    private readonly sketch = NOTHING,
   ) {
     // Small pictures are often shown at half their size. Of large ones the smaller copies would take a third more room.
     const autoGenerateMipmaps = (width * height) / pictures < LARGE ** 2;
@@ -40,7 +51,8 @@ export class Sheet extends SelfSent {
     const { picture } = this;
     this.isHere = Boolean(picture);
     if (picture) return gl.texImage2D(target, 0, internalFormat, format, type, picture);
-    gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, null);
+    const { w, h, pixels } = this.sketch;
+    gl.texImage2D(target, 0, internalFormat, w, h, 0, format, type, new Uint8Array(pixels));
     void this.load();
   }
 

@@ -1,7 +1,7 @@
 import { Spritesheet, Texture, type SpritesheetData } from 'pixi.js';
 import { GameFiles } from '../engine/GameFiles.ts';
 import { noSuch, report } from './problems.ts';
-import { Sheet } from './Sheet.ts';
+import { Sheet, type Sketch } from './Sheet.ts';
 
 /** The pictures of all loaded packages, by name. */
 export const pictures = new Map<string, Texture>();
@@ -41,10 +41,14 @@ export const fetchPictures = (addresses: string[]) =>
     }),
   );
 
-/** Makes the pictures of a sheet known by the table that was packed with it. */
-export function addSheet(table: SpritesheetData) {
-  const { image, size = { w: 1, h: 1 } } = table.meta;
-  const sheet = new Sheet(`res/sheets/${image}`, size.w, size.h, Object.keys(table.frames).length);
+/** What was packed with a sheet. Those of whole screens have a sketch. */
+export type SheetTable = SpritesheetData & { meta: { sketch?: Sketch } };
+
+/** Makes the pictures of a sheet known by its table. */
+export function addSheet(table: SheetTable) {
+  const { image, size = { w: 1, h: 1 }, sketch } = table.meta;
+  const count = Object.keys(table.frames).length;
+  const sheet = new Sheet(`res/sheets/${image}`, size.w, size.h, count, sketch);
   const parts = new Spritesheet({ texture: sheet, data: table }).parseSync();
   // A screen may bring what it needs of a large sheet in a small one, to be there sooner.
   for (const name in parts) if (!pictures.has(name)) pictures.set(name, parts[name]);

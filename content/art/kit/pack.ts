@@ -13,6 +13,11 @@ export interface Drawn {
   slice?: Slice;
 }
 
+/** Stage pixels from which on a picture fills the screen. */
+const PAGE = 800;
+/** Pixels of a sheet for each of its sketch. */
+const GRAIN = 128;
+
 /** Draws them first; `scale` is pixels per stage pixel. */
 export async function packParts(name: string, parts: Record<string, Part>, scale: number) {
   const drawn = Object.entries(parts).map(async ([id, part]): Promise<[string, Drawn]> => {
@@ -37,13 +42,30 @@ async function pack(name: string, pictures: Record<string, Drawn>, scale: number
       { frame: { x, y, w, h }, ...(slice && { borders: { left, top, right, bottom } }) },
     ];
   });
-  const meta = { image: `${name}.webp`, scale: String(scale), size: { w: width, h: height } };
-  const layers = rects.map(({ x, y, data }) => ({ input: pictures[data].image, left: x, top: y }));
+  const lay = (all: typeof rects) => {
+    const layers = all.map(({ x, y, data }) => ({ input: pictures[data].image, left: x, top: y }));
+    const empty = { width, height, channels: 4, background: '#00000000' } as const;
+    return sharp({ create: empty }).composite(layers);
+  };
+  const pages = rects.filter((rect) => rect.height > PAGE * scale);
+  const meta = {
+    image: `${name}.webp`,
+    scale: String(scale),
+    size: { w: width, h: height },
+    sketch: pages.length ? await sketch(await lay(pages).png().toBuffer()) : undefined,
+  };
   return {
     json: JSON.stringify({ frames: Object.fromEntries(frames), meta }),
-    webp: await sharp({ create: { width, height, channels: 4, background: '#00000000' } })
-      .composite(layers)
+    webp: await lay(rects)
       .webp({ quality: 76, alphaQuality: 62, smartSubsample: true, effort: 6 })
       .toBuffer(),
   };
+}
+
+/** A few pixels with the colours of a sheet, which one sees until it has come. */
+async function sketch(sheet: Buffer) {
+  const { width, height } = await sharp(sheet).metadata();
+  const [w, h] = [width, height].map((size) => Math.ceil(size / GRAIN));
+  const pixels = await sharp(sheet).resize(w, h, { fit: 'fill' }).ensureAlpha().raw().toBuffer();
+  return { w, h, pixels: [...pixels] };
 }
