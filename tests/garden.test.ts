@@ -121,6 +121,21 @@ test('a flower whose fairy asks stands until she has an answer, and brings one t
   expect(player.errors).toEqual([]);
 });
 
+test('a flower whose fairy does not arrive can be tapped again', async () => {
+  const notice = 'PanelNetworkConnectTip';
+  const player = await enterGarden({ plantState: { 8: inFlower } });
+  player.game.Clock.random = () => 0.01;
+  const mend = player.cutLine();
+  await tapPlot(player, 8);
+  await player.opens(notice);
+  await player.tap(notice, 'cc_buttonYes');
+  await player.closes('PanelWarpWithAnim');
+  await player.wait(1);
+  mend();
+  await tapPlot(player, 8);
+  await player.opens('PanelFairyGotDialog');
+});
+
 test('a new player learns to sow, harvest and sow again, and is led home', async () => {
   const mgrGuide = { finishedGuideIds: [200, 300, 400] };
   const player = await Player.open({ ...known, mgrGuide });

@@ -150,7 +150,9 @@ export class Soil extends Group {
     const canRise = mgrPlant.getSeedLevel(seedId) < mgrPlant.getMaxLevel(seedId);
     if (canRise && !mgrGuide.isGuiding() && Mathf.random() < row.ratioForFairy) {
       // The flower stands until the player has answered: she may close the game instead.
-      PanelWarpWithAnim.open('PanelFairyGotDialog', { fairyId, fSow, fCut });
+      const ask = { fairyId, fSow, fCut };
+      // On a bad line the player may have turned back.
+      PanelWarpWithAnim.open('PanelFairyGotDialog', ask, (isOpen) => isOpen || this.growUI());
     } else {
       fCut();
       this.refresh();
