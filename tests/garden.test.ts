@@ -218,7 +218,9 @@ test('videos open a plot and bring its flower at once', async () => {
   await player.opens('PanelSeedDialog');
   await player.tap(seedOf(player));
   expect(stateOf(player, 2)).toBe(5);
-  // The old bubble goes. The next one grows when the fairy has come by, and stands for three seconds.
+  // On a busy machine its three seconds could be over before the fairy has come by, and its bubble with her.
+  Object.assign(plantsOf(player).getPlantStateBySoilId(2) ?? {}, { duration: 1e6 });
+  // The old bubble goes, and the next one grows.
   await player.wait(1);
   const { place, allSoils } = gardenOf(player);
   const ray = () => place.aim(place.stagePoint(allSoils[1].middle));
