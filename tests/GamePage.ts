@@ -125,6 +125,13 @@ export class GamePage {
     });
   }
 
+  /** From now on nobody answers a request for these files, until the same. */
+  hang(files: RegExp) {
+    return this.answer(files, (_, signal) => {
+      return new Promise((_, refuse) => signal?.addEventListener('abort', refuse));
+    });
+  }
+
   /** From now on these files take so many seconds of play longer. */
   slow(files: RegExp, seconds: number) {
     return this.answer(files, async (get) => {
@@ -135,14 +142,17 @@ export class GamePage {
 
   private answer(
     files: RegExp,
-    give: (get: () => Promise<Response>) => Response | Promise<Response>,
+    give: (
+      get: () => Promise<Response>,
+      signal?: AbortSignal | null,
+    ) => Response | Promise<Response>,
   ) {
     const { window } = this;
     const { fetch } = window;
     const isMeant = (file: unknown) => files.test(String(file));
     window.fetch = async (file, how) => {
       const get = () => fetch(file, how);
-      return isMeant(file) ? give(get) : get();
+      return isMeant(file) ? give(get, how?.signal) : get();
     };
     return () => void (window.fetch = fetch);
   }

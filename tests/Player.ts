@@ -80,6 +80,11 @@ export class Player {
     return this.page.lose(files, status);
   }
 
+  /** From now on nobody answers a request for these files, until the same. */
+  hang(files: RegExp) {
+    return this.page.hang(files);
+  }
+
   /** From now on these files take so many seconds of play longer, until the same. */
   slow(files: RegExp, seconds: number) {
     return this.page.slow(files, seconds);

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { BaseFacade } from '../src/economy/BaseFacade.ts';
 import type { PanelInteractionDateMain } from '../src/features/date/PanelInteractionDateMain.ts';
 import type { mgrPlant } from '../src/features/garden/mgrPlant.ts';
@@ -39,6 +39,42 @@ test('when the line is down the player hears it behind the curtain, goes back, a
   await player.opens('PanelChangeCloth');
   await player.closes(NOTICE);
 });
+
+/** Each of these buttons leads to a screen with a layout of its own. */
+const DOORS = {
+  CC_buttonGarden: 'PanelGarden',
+  CC_buttonFreeWear: 'PanelChangeCloth',
+  CC_buttonStage: 'PanelStageScene',
+  CC_buttonVote: 'PanelWeeklyCompetition',
+  CC_buttonMakeCloth: 'PanelMakeClothMain',
+  CC_buttonCourse: 'PanelPreviewCourse',
+};
+
+test.each(['lose', 'hang'] as const)(
+  'when she hears that a door does not open, the next tap opens it: %s',
+  async (trouble) => {
+    const player = await comeHome({ mgrGuide: learned(1300, 1900) });
+    const { Director, Global } = player.game;
+    const heard = vi.fn();
+    Global.registerListeners({}, { UI_SHOW_TIP: heard });
+    for (const [door, screen] of Object.entries(DOORS)) {
+      const mend = player[trouble](/uipkg/);
+      heard.mockClear();
+      await player.tap('PanelMain', door);
+      if (trouble === 'lose') await player.until(() => heard.mock.calls.length);
+      else {
+        await player.opens(NOTICE);
+        await player.tap(NOTICE, 'cc_buttonYes');
+      }
+      mend();
+      await player.tap('PanelMain', door);
+      await player.opens(screen);
+      Director.openPanelWithClearLayer('PanelMain', {});
+      await player.closes(screen);
+      await player.wait(2);
+    }
+  },
+);
 
 test.each([
   { game: 'magic', button: 'CC_buttonInteractionMagic' },
