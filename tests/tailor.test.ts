@@ -243,15 +243,36 @@ test('A locked pattern is hers for a video, and one that is free to try is locke
   expect(player.errors).toEqual([]);
 });
 
-async function refuse(player: Player) {
-  const question = 'PanelDiyDialog';
-  await player.until(() => player.see(SHOP, 'CC_buttonRefuse').visible);
+const isAsked = (player: Player) => player.see(SHOP, 'CC_buttonRefuse').visible;
+
+async function sendAway(player: Player) {
+  await player.until(() => isAsked(player));
   await player.wait(1);
   await player.tap(SHOP, 'CC_buttonRefuse');
-  await player.opens(question);
-  await player.tap(question, 'CC_buttonYes');
-  await player.wait(1);
+  await player.opens('PanelDiyDialog');
+  await player.tap('PanelDiyDialog', 'CC_buttonYes');
+  await player.until(() => !isAsked(player));
 }
+
+/** The customer leaves, and the next one asks. */
+async function refuse(player: Player) {
+  await sendAway(player);
+  await player.until(() => isAsked(player));
+}
+
+test('Whoever has no video for a special customer waits for one who needs none', async () => {
+  const player = await enterShop();
+  const { Clock } = player.game;
+  const costsVideo = () => player.see(SHOP, 'CC_loaderAdvIcon').visible;
+  // Luck brings a special one, and then it does not.
+  Clock.random = () => 0.01;
+  await refuse(player);
+  expect(costsVideo()).toBe(true);
+  Clock.random = () => 0.9;
+  await refuse(player);
+  expect(costsVideo()).toBe(false);
+  expect(player.errors).toEqual([]);
+});
 
 /** The first customer is nobody special. */
 async function awaitSpecialCustomer(player: Player) {
@@ -285,7 +306,7 @@ test('A video for a special customer who has gone makes the next one free, once'
   const answer = holdBack(player, '/c/openAdv');
   await player.tap(SHOP, 'CC_buttonHelp');
   await player.wait(11);
-  await refuse(player);
+  await sendAway(player);
   expect(answer()).toBe(1);
   const kept = () => player.saved<Record<string, number>>('KEY_ADV_KEPT');
   await player.until(kept);

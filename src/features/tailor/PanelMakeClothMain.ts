@@ -62,6 +62,8 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
   declare context: Panels['PanelMakeClothMain'];
   /** The first customer of all is nobody special. */
   private static bFirstOpen = true;
+  /** So many have come in by themselves. Each of them is special by a luck of her own. */
+  private guests = 0;
   private order?: Order;
   private customer?: Customer;
   private bubble!: OrderBubble;
@@ -150,7 +152,7 @@ export class PanelMakeClothMain extends withNodes(PanelBase3D, {
 
   /** The next customer comes in. */
   private async receive() {
-    const isVip = !PanelMakeClothMain.bFirstOpen && mgrAdv.checkActive(VIP);
+    const isVip = !PanelMakeClothMain.bFirstOpen && mgrAdv.checkActive(VIP, false, ++this.guests);
     const roleId = mgrMakeClothMain.inviteCustomer(isVip);
     const styleData = mgrMakeClothMain.randomStyleData();
     if (!roleId || !styleData) return;
