@@ -55,33 +55,30 @@ test('At home drawers and games come and go, and a player who taps without pause
   expect(player.errors).toEqual([]);
 });
 
+/** Taps twice, as a hasty finger does, and nothing may have opened the second time. */
+async function tapHastily(player: Player, panel: string, button: string) {
+  await player.wait(1);
+  const place = middleOf(player.see(panel, button));
+  await player.tap(place);
+  await player.wait(0.1);
+  await player.tap(place);
+  await player.wait(1);
+  expect([player.find<PanelMain>(HOME).isFocus, player.errors]).toEqual([true, []]);
+}
+
 test.each(['CC_buttonWelfare', 'CC_buttonGames', 'CC_buttonInteractionBack'])(
   'A second tap on %s opens nothing that has come into its place',
   async (button) => {
     const { player, home } = await comeHome();
     if (button === 'CC_buttonInteractionBack') home.on_click_buttonInteraction();
-    await player.wait(1);
-    const place = middleOf(player.see(HOME, button));
-    await player.tap(place);
-    await player.wait(0.1);
-    await player.tap(place);
-    await player.wait(1);
-    expect(home.isFocus).toBe(true);
-    expect(player.errors).toEqual([]);
+    await tapHastily(player, HOME, button);
   },
 );
 
 test('A second tap on the cross of a dialog opens nothing that lay below it', async () => {
-  const { player, home } = await comeHome();
+  const { player } = await comeHome();
   await player.show('PanelMallDialog');
-  await player.wait(1);
-  const place = middleOf(player.see('PanelMallDialog', 'CC_buttonClose'));
-  await player.tap(place);
-  await player.wait(0.1);
-  await player.tap(place);
-  await player.wait(1);
-  expect(home.isFocus).toBe(true);
-  expect(player.errors).toEqual([]);
+  await tapHastily(player, 'PanelMallDialog', 'CC_buttonClose');
 });
 
 test('A player who has seen the heroine come in once may use all buttons within two seconds', async () => {

@@ -49,6 +49,16 @@ function boxOf(player: Player, letter: number) {
   return box;
 }
 
+/** From home to the talk before the first letter. */
+async function beginLetter(player: Player) {
+  await player.tap('PanelMain', 'CC_buttonStage');
+  await player.opens(MAP);
+  await player.closes('PanelMain');
+  await player.tap(boxOf(player, 1));
+  await player.tap(PREVIEW, 'CC_buttonStart');
+  await player.opens(STORY);
+}
+
 function breakRoom({ game }: Player) {
   const { prototype } = game.findClass(ROOM) as typeof PanelChangeCloth;
   prototype.buildUi = () => {
@@ -120,12 +130,7 @@ test('A letter that was begun for a video does not speak of energy to a player w
   const { player, mItem } = await comeHome();
   mItem.setItem(ENERGY, 0);
   player.offerVideos('free_stage');
-  await player.tap('PanelMain', 'CC_buttonStage');
-  await player.opens(MAP);
-  await player.closes('PanelMain');
-  await player.tap(boxOf(player, 1));
-  await player.tap(PREVIEW, 'CC_buttonStart');
-  await player.opens(STORY);
+  await beginLetter(player);
   await player.tap(STORY, 'CC_buttonSkip');
   await player.opens(ROOM);
   await player.tap(ROOM, 'CC_buttonBack');
@@ -142,12 +147,7 @@ test.each([
   async (on) => {
     const { player, mItem } = await comeHome();
     const energy = mItem.getItemAmount(ENERGY);
-    await player.tap('PanelMain', 'CC_buttonStage');
-    await player.opens(MAP);
-    await player.closes('PanelMain');
-    await player.tap(boxOf(player, 1));
-    await player.tap(PREVIEW, 'CC_buttonStart');
-    await player.opens(STORY);
+    await beginLetter(player);
     await player.wait(1);
     on.spoil(player);
     await player.tapTwice(STORY, 'CC_buttonSkip');
